@@ -1,0 +1,83 @@
+#include "App.h"
+
+#include "Log.h"
+#include "Window.h"
+
+namespace rt {
+
+namespace {
+
+constexpr int patience = 5000; // milliseconds of real time for an answer to come
+
+App* running = nullptr;
+
+}
+
+App& app()
+{
+    if (!running)
+        throw Error("no App runs");
+    return *running;
+}
+
+App::App(std::uint32_t seed)
+    : random(seed)
+{
+    if (running)
+        throw Error("an App runs already");
+    running = this;
+    setFrameRate(15);
+}
+
+App::~App()
+{
+    window = nullptr;
+    stage = nullptr;
+    while (!singles.empty())
+        singles.extract(singles.begin()); // one by one: each may still reach for the others
+    letGo();
+    running = nullptr;
+}
+
+void App::setFrameRate(int framesPerSecond)
+{
+    this->framesPerSecond = framesPerSecond;
+    // Cut to whole microseconds, so that a second never misses its last frame.
+    clock.every(1000000 / framesPerSecond / 1000.0, handler(this, &App::frame));
+}
+
+void App::frame()
+{
+    onFrame.each(attempt);
+    std::exchange(putOff, {}).each(attempt);
+    if (window)
+        window->draw();
+    letGo();
+}
+
+void App::letGo()
+{
+    while (!kept.empty())
+        std::exchange(kept, {});
+}
+
+void App::run()
+{
+    while (window->isOpen())
+        window->play(clock);
+    onExiting.each(attempt);
+}
+
+void App::exit() { window->close(); }
+
+void App::step(double milliseconds)
+{
+    constexpr double slice = 10; // answers come between the frames, as they do in a real run
+    for (double left = milliseconds; left > 0; left -= slice) {
+        outside.settle(patience);
+        clock.step(std::min(left, slice));
+    }
+    outside.settle(patience);
+}
+
+}

@@ -1,0 +1,54 @@
+#include "runtime/App.h"
+
+#include <gtest/gtest.h>
+
+using namespace rt;
+
+namespace {
+
+struct Sale : Event {
+    explicit Sale(int price)
+        : Event("sale", {}, true)
+        , price(price)
+    {
+    }
+    int price;
+};
+
+/** A stall in a market, and a clerk who writes down what he hears. */
+class Market : public testing::Test, public Object {
+public:
+    void write(Event& event) { heard += event.capturing ? "down " : event.currentTarget == stall ? "stall " : "market "; }
+    void writePrice(Sale& sale) { heard += std::to_string(sale.price) + " "; }
+    void stopAtOnce(Event& event) { event.stopAtOnce(); }
+
+protected:
+    Market() { market->add(stall); }
+
+    App app { 1 };
+    Ref<Sprite> market = make<Sprite>(), stall = make<Sprite>();
+    std::string heard;
+};
+
+TEST_F(Market, hearsOfEventsByName)
+{
+    market->addEventListener("sale", handler(this, &Market::write), true);
+    market->addEventListener("sale", handler(this, &Market::write));
+    stall->addEventListener("sale", handler(this, &Market::writePrice));
+    stall->addEventListener("sale", handler(this, &Market::write));
+    stall->dispatchEvent(Sale(7));
+    EXPECT_EQ(heard, "down 7 stall market ");
+
+    heard.clear();
+    stall->dispatchEvent(Event("sale")); // no special event, and it does not rise
+    EXPECT_EQ(heard, "down stall ");
+
+    heard.clear();
+    stall->removeEventListener("sale", handler(this, &Market::write));
+    stall->addEventListener("sale", handler(this, &Market::stopAtOnce));
+    stall->addEventListener("sale", handler(this, &Market::write));
+    stall->dispatchEvent(Sale(8));
+    EXPECT_EQ(heard, "down 8 ");
+}
+
+}
