@@ -1,10 +1,7 @@
 #pragma once
 
 #include "Finger.h"
-#include "Signature.h"
-
-typedef struct SDL_Window SDL_Window;
-typedef union SDL_Event SDL_Event;
+#include "Screen.h"
 
 namespace rt {
 
@@ -14,7 +11,6 @@ class Clock;
 class Window final : public Object {
 public:
     Window(const std::string& title, int width, int height, const Ref<Stage>& stage);
-    ~Window() override;
 
     bool isOpen() const { return open; }
     void close() { open = false; }
@@ -22,18 +18,16 @@ public:
     void play(Clock& clock);
 
     /** Draws only when something has changed, and tells whether it did. */
-    bool draw();
-    const Ref<Picture>& picture() const { return screen; }
+    bool draw() { return screen.draw(); }
+    /** The whole frame that shows now. */
+    Ref<Picture> picture() const { return screen.picture(); }
 
 private:
     void play(const SDL_Event& event);
 
     bool open = true;
-    Ref<Stage> stage;
+    Screen screen;
     Finger finger;
-    Ref<Picture> screen;
-    Signature shown;
-    SDL_Window* window;
 };
 
 }
