@@ -1,0 +1,148 @@
+#include "Gtex.h"
+
+#include "runtime/Error.h"
+#include "runtime/Log.h"
+#include "runtime/Picture.h"
+
+#include <cairo.h>
+#include <zlib.h>
+
+namespace rt::gpu {
+
+namespace {
+
+constexpr std::string_view mark { "gtex\1\0", 6 }; // with the version and the kind of the pixels
+constexpr std::size_t headSize = 12;
+constexpr int greatestSize = 16384;
+constexpr std::size_t greatestRatio = 1032; // zlib never packs tighter
+
+void writeNumber(std::string& file, std::size_t number, int bytes)
+{
+    while (bytes-- > 0)
+        file += static_cast<char>(number >> bytes * 8);
+}
+
+std::size_t readNumber(std::string_view bytes)
+{
+    std::size_t number = 0;
+    for (const char byte : bytes)
+        number = number << 8 | static_cast<unsigned char>(byte);
+    return number;
+}
+
+Level halved(const Level& level)
+{
+    Level half { std::max(1, level.width / 2), std::max(1, level.height / 2), {} };
+    half.pixels.resize(std::size_t(half.width) * half.height * 4);
+    const auto pixel = [&](int x, int y) {
+        return &level.pixels[(std::size_t(std::min(y, level.height - 1)) * level.width + std::min(x, level.width - 1))
+            * 4];
+    };
+    auto* next = half.pixels.data();
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x)
+            for (int channel = 0; channel < 4; ++channel)
+                *next++ = (pixel(x * 2, y * 2)[channel] + pixel(x * 2 + 1, y * 2)[channel]
+                              + pixel(x * 2, y * 2 + 1)[channel] + pixel(x * 2 + 1, y * 2 + 1)[channel] + 2)
+                    / 4;
+    return half;
+}
+
+std::string packed(const std::vector<std::uint8_t>& pixels)
+{
+    auto size = compressBound(pixels.size());
+    std::string result(size, '\0');
+    if (compress(reinterpret_cast<Bytef*>(result.data()), &size, pixels.data(), pixels.size()) != Z_OK)
+        throw Error("a texture could not be compressed");
+    result.resize(size);
+    return result;
+}
+
+/** Takes the next level off the file; false when it is damaged. */
+bool readLevel(std::string_view& file, Level& level)
+{
+    const auto size = readNumber(file.substr(0, 4)), pixels = std::size_t(level.width) * level.height * 4;
+    file.remove_prefix(std::min<std::size_t>(4, file.size()));
+    if (size > file.size() || pixels / greatestRatio > size)
+        return false;
+    level.pixels.resize(pixels);
+    auto unpacked = pixels;
+    const auto result = uncompress(level.pixels.data(), &unpacked, reinterpret_cast<const Bytef*>(file.data()), size);
+    file.remove_prefix(size);
+    return result == Z_OK && unpacked == pixels;
+}
+
+Levels readLevels(std::string_view file)
+{
+    if (!isGtex(file) || file.size() < headSize)
+        return {};
+    const auto count = readNumber(file.substr(6, 1));
+    int width = static_cast<int>(readNumber(file.substr(8, 2))),
+        height = static_cast<int>(readNumber(file.substr(10, 2)));
+    if (width < 1 || height < 1 || width > greatestSize || height > greatestSize)
+        return {};
+    if (count != 1 && count != std::size_t(std::bit_width(unsigned(std::max(width, height)))))
+        return {};
+    file.remove_prefix(headSize);
+    Levels levels;
+    while (levels.size() < count) {
+        levels.push_back({ width, height, {} });
+        if (!readLevel(file, levels.back()))
+            return {};
+        width = std::max(1, width / 2);
+        height = std::max(1, height / 2);
+    }
+    return levels;
+}
+
+}
+
+Level toLevel(const Picture& picture)
+{
+    Level level { picture.width, picture.height,
+        std::vector<std::uint8_t>(std::size_t(picture.width) * picture.height * 4) };
+    cairo_surface_flush(picture.surface());
+    const auto* from = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(picture.surface()));
+    const std::uint32_t opaque
+        = picture.transparent ? 0 : 0xFF000000; // the first byte of an opaque pixel means nothing
+    for (auto* to = level.pixels.data(); to != level.pixels.data() + level.pixels.size(); to += 4) {
+        const auto pixel = *from++ | opaque;
+        to[0] = pixel >> 16;
+        to[1] = pixel >> 8;
+        to[2] = pixel;
+        to[3] = pixel >> 24;
+    }
+    return level;
+}
+
+bool isGtex(std::string_view file) { return file.starts_with(mark); }
+
+std::string writeGtex(const Picture& picture, bool halvedCopies)
+{
+    if (picture.width < 1 || picture.height < 1 || picture.width > greatestSize || picture.height > greatestSize)
+        throw Error("no texture can be " + std::to_string(picture.width) + " x " + std::to_string(picture.height));
+    Levels levels { toLevel(picture) };
+    while (halvedCopies && (levels.back().width > 1 || levels.back().height > 1))
+        levels.push_back(halved(levels.back()));
+    std::string file(mark);
+    writeNumber(file, levels.size(), 1);
+    writeNumber(file, 0, 1);
+    writeNumber(file, picture.width, 2);
+    writeNumber(file, picture.height, 2);
+    for (const auto& level : levels) {
+        const auto pixels = packed(level.pixels);
+        writeNumber(file, pixels.size(), 4);
+        file += pixels;
+    }
+    return file;
+}
+
+Levels readGtex(std::string_view file)
+{
+    auto levels = readLevels(file);
+    if (levels.empty())
+        logLine("damaged texture file of " + std::to_string(file.size()) + " bytes");
+    return levels;
+}
+
+}
