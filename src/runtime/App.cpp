@@ -7,8 +7,6 @@ namespace rt {
 
 namespace {
 
-constexpr int patience = 5000; // milliseconds of real time for an answer to come
-
 App* running = nullptr;
 
 }
@@ -74,10 +72,10 @@ void App::step(double milliseconds)
 {
     constexpr double slice = 10; // answers come between the frames, as they do in a real run
     for (double left = milliseconds; left > 0; left -= slice) {
-        outside.settle(patience);
+        outside.settle();
         clock.step(std::min(left, slice));
     }
-    outside.settle(patience);
+    outside.settle();
 }
 
 }

@@ -39,7 +39,7 @@ private:
 };
 
 /** Sends requests side by side. Answers come from the loop, never from within `send`. */
-class Http final : public Object, public OutsideSource {
+class Http final : public OutsideSource {
 public:
     static Http& getInstance();
 

@@ -9,28 +9,46 @@
 
 namespace rt {
 
+void Outside::add(OutsideSource& source)
+{
+    std::erase_if(sources, [&](const auto& own) { return own == Weak(&source) || !own.lock(); });
+    sources.push_back(&source);
+}
+
+std::vector<Ref<OutsideSource>> Outside::living() const
+{
+    std::vector<Ref<OutsideSource>> living;
+    for (const auto& source : sources)
+        if (const auto held = source.lock())
+            living.push_back(held);
+    return living;
+}
+
 bool Outside::isExpecting() const
 {
-    return std::any_of(sources.begin(), sources.end(), [](const auto* source) { return source->isExpecting(); });
+    const auto now = living();
+    return std::any_of(now.begin(), now.end(), [](const auto& source) { return source->isExpecting(); });
 }
 
 void Outside::poll(int milliseconds)
 {
+    const auto now = living();
     std::vector<pollfd> descriptors;
-    for (const auto* source : sources)
+    for (const auto& source : now) {
         source->watch(descriptors);
+        milliseconds = std::min(milliseconds, source->wait());
+    }
     ::poll(descriptors.data(), descriptors.size(), milliseconds);
-    const auto now = sources;
-    for (auto* source : now)
-        if (std::find(sources.begin(), sources.end(), source) != sources.end())
+    for (const auto& source : now)
+        if (std::find(sources.begin(), sources.end(), Weak(source.get())) != sources.end())
             attempt([&] { source->poll(); });
 }
 
-void Outside::settle(int milliseconds)
+void Outside::settle()
 {
     using namespace std::chrono;
-    const auto end = steady_clock::now() + std::chrono::milliseconds(milliseconds);
-    while (isExpecting() && steady_clock::now() < end)
+    const auto end = steady_clock::now() + milliseconds(patience);
+    for (poll(0); isExpecting() && steady_clock::now() < end;)
         poll(5);
 }
 

@@ -9,33 +9,38 @@ struct pollfd;
 namespace rt {
 
 /** Something beyond the program that the loop waits for beside input and time: transfers, sockets. */
-class OutsideSource {
+class OutsideSource : public Object {
 public:
-    virtual ~OutsideSource() = default;
-
     /** Adds the descriptors on which something can come. */
     virtual void watch(std::vector<pollfd>& descriptors) const = 0;
+    /** Milliseconds until it wants to be polled even when nothing comes. */
+    virtual int wait() const { return 1000; }
     /** Handles what has come, without waiting. */
     virtual void poll() = 0;
     /** An answer is on its way; a test's clock waits for it before it steps. */
     virtual bool isExpecting() const = 0;
 };
 
-/** All sources of a run. They add themselves when they start and take themselves out when they end. */
+/** All sources of a run that are at work. One that is gone needs no taking out. */
 class Outside {
 public:
-    void add(OutsideSource& source) { sources.push_back(&source); }
-    void remove(OutsideSource& source) { std::erase(sources, &source); }
+    /** Milliseconds of real time that a test's clock waits for an answer. 0 lets time pass while a server is silent. */
+    int patience = 5000;
 
-    bool isQuiet() const { return sources.empty(); }
+    void add(OutsideSource& source);
+    void remove(OutsideSource& source) { std::erase(sources, Weak(&source)); }
+
+    bool isQuiet() const { return living().empty(); }
     bool isExpecting() const;
     /** Waits up to so many milliseconds for something to come, then handles all that has. */
     void poll(int milliseconds);
-    /** Handles answers until none is expected, or for so many milliseconds of real time. */
-    void settle(int milliseconds);
+    /** Handles what has come, and waits for answers until none is expected or patience ends. */
+    void settle();
 
 private:
-    std::vector<OutsideSource*> sources;
+    std::vector<Ref<OutsideSource>> living() const;
+
+    std::vector<Weak<OutsideSource>> sources;
 };
 
 }

@@ -6,7 +6,7 @@
 namespace rt {
 
 /** A stream of bytes to and from a server. Everything is told by the loop, never from within a call. */
-class TcpSocket final : public Object, public OutsideSource {
+class TcpSocket final : public OutsideSource {
 public:
     TcpSocket();
     ~TcpSocket() override;

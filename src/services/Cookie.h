@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/**
+ * What survives a restart: the accounts of this device with their settings, the last server, sounds, packs. Whoever
+ * changes it asks for a flush. Passwords are never in it; they live in rt::Credentials under their account.
+ */
+class Cookie final : public Object {
+public:
+    static Cookie& getInstance() { return single<Cookie>(); }
+
+    Value rootCookie; // null until it is loaded
+    Value cookie; // the current player's record in it; null before a login
+
+    /** Loads the store when none is loaded. */
+    void init();
+    void CheckHierarchy();
+    /** The store knew no server when it was loaded. */
+    bool isNewUser() const { return newUser; }
+    void FlushCookie();
+
+    /** Makes the player current. The password is kept, or forgotten when it is empty. */
+    void saveCurrentUid(
+        const Value& serverID, const Value& userID, const std::string& account, const std::string& password = "");
+    /** The id used last on that server, or nothing. */
+    Value GetLastUserID(const Value& serverID) const;
+    Value getCurrentUid() const;
+    /** The record of that player, moved to the front; null when there is none and none is to be made. */
+    Value getUserItem(const Value& serverID, const Value& userID, const std::string& account = "", bool create = true);
+    Value getUserCookies() const { return cookie; }
+
+private:
+    OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
+    bool newUser = false;
+};
+
+}

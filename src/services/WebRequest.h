@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** What a caller of the request queue asks for. Every answer brings it along. */
+class WebRequest final : public Object {
+public:
+    explicit WebRequest(std::string url = {}, std::string method = "GET", const Value& data = {})
+        : url(std::move(url))
+        , method(std::move(method))
+        , data(data)
+    {
+    }
+
+    std::string url;
+    std::string method;
+    Value data; // the fields of the form: a record
+};
+
+/** A finished fetch, for callers that read the body themselves. */
+class WebAnswer final : public Object {
+public:
+    explicit WebAnswer(const Value& data)
+        : data(data)
+    {
+    }
+
+    const Value data; // a text for text requests, else a ByteArray
+};
+
+}
