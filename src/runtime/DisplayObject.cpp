@@ -1,9 +1,9 @@
 #include "DisplayObject.h"
 
+#include "App.h"
 #include "Canvas.h"
 #include "Picture.h"
 #include "PropertyTable.h"
-#include "App.h"
 
 #include <numbers>
 

@@ -2,6 +2,7 @@
 
 #include "BlendMode.h"
 #include "ColorTransform.h"
+#include "Cursor.h"
 #include "EventDispatcher.h"
 #include "Filter.h"
 #include "TouchEvent.h"
@@ -52,14 +53,18 @@ public:
     /** The size as the parent sees it. Setting it stretches the object. */
     double width() const { return placement().apply(bounds()).width; }
     double height() const { return placement().apply(bounds()).height; }
-    void setWidth(double width);
-    void setHeight(double height);
+    virtual void setWidth(double width);
+    virtual void setHeight(double height);
 
     /** What the object covers, in its own coordinates. */
     virtual Rectangle bounds() const = 0;
     virtual bool covers(Point own) const { return bounds().contains(own); }
     /** The topmost object in here that takes a touch at this point; nothing when none does. */
     virtual DisplayObject* touched(Point own) { return mouseEnabled && covers(own) ? this : nullptr; }
+
+    virtual Cursor cursorAt(Point) const { return useHandCursor ? Cursor::hand : Cursor::arrow; }
+    /** What the object itself does when it is tapped, before its handlers hear of it. */
+    virtual void tapped(Point) { }
 
     Matrix placement() const;
     Point toLocal(Point stage) const;
