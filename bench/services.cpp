@@ -1,3 +1,4 @@
+#include "services/Arithmetic.h"
 #include "services/EnterFrame.h"
 
 #include <benchmark/benchmark.h>
@@ -22,5 +23,12 @@ void framePassOver500Functions(benchmark::State& state)
         app.onFrame();
 }
 BENCHMARK(framePassOver500Functions)->Unit(benchmark::kMicrosecond);
+
+void costFormula(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(Arithmetic::getStrResult("(100 + 12 * 20) * 1.5 ^ 3 > 500 \\ 2 + (40 - 6) / 4"));
+}
+BENCHMARK(costFormula);
 
 }

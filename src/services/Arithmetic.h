@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+/**
+ * Computes the formulas of the configuration tables.
+ * From the loosest operator to the tightest: + and -; *, / and \ (whole division); ^ (power) and % (remainder);
+ * < (the smaller of two) and > (the larger). Equal ones go from left to right.
+ */
+namespace game::Arithmetic {
+
+/** Not-a-number for a text that is no formula. The caller has filled in the placeholders. */
+double getStrResult(std::string_view formula);
+
+}
