@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Date.h"
+
+#include <string_view>
+
+/** Dates as the device tells them, and lengths of time in words. */
+namespace game::CalculationDate {
+
+/** Whole days from b to a; below 0 when a comes first. */
+int calculationTime(const Date& a, const Date& b);
+
+// No date for a text that holds none.
+/** Reads "YYYY-MM-DD hh:mm:ss" as local time. Any characters may stand between the numbers. */
+Date createDate12X2_(std::string_view text);
+/** Reads "YYYYMMDD" as local midnight. */
+Date createDate6X(std::string_view text);
+
+/** Roughly, with the placeholders @yue@ (about), @d@, @h@, @m@ and @s@ for words. */
+std::string getTimeStr(int seconds);
+
+}

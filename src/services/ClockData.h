@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Handler.h"
+
+namespace game {
+
+/** A length of time. */
+class Time final : public Object {
+public:
+    explicit Time(
+        std::uint32_t hour = 0, std::uint32_t minute = 0, std::uint32_t second = 0, std::uint32_t milliSeconds = 0);
+
+    std::uint32_t hour; // also more than a day's
+    std::uint32_t minute;
+    std::uint32_t second;
+    std::uint32_t milliSeconds;
+
+    Ref<Time> clone() const { return make<Time>(hour, minute, second, milliSeconds); }
+    /** Hour first, joined by "-". */
+    std::string toString() const;
+
+    double total() const; // milliseconds
+    void setTotal(double milliseconds);
+};
+
+/** Counts a time down by the device's clock. */
+class ClockData final : public Object {
+public:
+    Signal<> onChange; // at every start and tick
+
+    std::string name; // both are the owner's own
+    int clockType = -1;
+
+    /** A copy of the time that is left. */
+    Ref<Time> time() const { return left ? left->clone() : make<Time>(); }
+    void setTime(const Ref<Time>& time);
+    std::int64_t nowTimeSeconds() const { return static_cast<std::int64_t>(remaining / 1000); }
+
+    /**
+     * Begins anew with this time, and writes into it what is left at every tick, for as long as it counts.
+     * The first start that isn't paused settles the interval in milliseconds.
+     */
+    void startCutDown(const Ref<Time>& time = {}, int interval = 1000, bool isPaused = false);
+
+private:
+    void run(int interval);
+    void pause();
+    void tick();
+
+    Ref<Time> left;
+    double remaining = 0; // milliseconds
+    double total = 0;
+    double start = 0;
+    int interval = 0;
+    bool isRunning = false;
+};
+
+}
