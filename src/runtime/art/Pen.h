@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Color.h"
+#include "runtime/Geometry.h"
+
+#include <string_view>
+#include <vector>
+
+typedef struct _cairo cairo_t;
+
+namespace rt {
+class Picture;
+}
+
+namespace rt::art {
+
+/** Colours that pass into each other along a line, or from a centre outward. */
+struct Shade {
+    struct Stop {
+        double place; // from 0 to 1
+        Color color;
+    };
+
+    Point from;
+    Point to; // for a round shade, a point on its rim
+    std::vector<Stop> stops;
+    bool round = false;
+};
+
+/** Draws into a picture: a shape first, then what is done with it. The shape stays until the next. */
+class Pen {
+public:
+    explicit Pen(const Picture& picture);
+    Pen(const Pen&) = delete;
+    ~Pen();
+
+    Pen& box(const Rectangle& area, double radius = 0);
+    /** A box whose corners are bitten out by quarter circles. */
+    Pen& notched(const Rectangle& area, double bite);
+    Pen& oval(const Rectangle& area);
+    Pen& line(const std::vector<Point>& points, bool closed = false);
+    /** Commands of a drawn path: M, L, C, Q and Z as usual, and O for an oval (centre and half sizes). */
+    Pen& outline(std::string_view commands);
+    /** A written character or word that fills the area as well as it can. */
+    Pen& writing(std::string_view text, const Rectangle& area, const char* font);
+
+    /** Moves the shape itself. */
+    Pen& shift(Point way);
+
+    Pen& fill(const Color& color);
+    Pen& fill(const Shade& shade);
+    /** Repeats the picture over the shape. */
+    Pen& cover(const Picture& texture, double alpha, double scale = 1);
+    Pen& stroke(const Color& color, double width);
+    Pen& stroke(const Shade& shade, double width);
+    /** What the shape throws on the ground behind it; draw it before the shape. */
+    Pen& shadow(const Color& color, double blur, Point offset = {});
+    /** What its surroundings throw into the shape. */
+    Pen& hollow(const Color& color, double blur, Point offset = {});
+
+    /** What is drawn from now on shows only inside the shape, until `unclip`. */
+    Pen& clip();
+    Pen& unclip();
+    /** A smaller, moved and turned drawing place until `leave`. */
+    Pen& enter(Point at, double scaleX = 1, double scaleY = 1, double degrees = 0);
+    Pen& leave();
+
+    Rectangle extent() const;
+
+    cairo_t* const context;
+
+private:
+    void start(int fillRule = 0);
+    void setSource(const Shade& shade);
+    void throwShadow(const Color& color, double blur, Point offset, bool inward);
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Recipes.h"
+
+#include <string_view>
+#include <vector>
+
+namespace rt::art {
+
+struct Recipe {
+    std::string_view name;
+    void (*draw)(Pen& pen, const Order& order);
+};
+
+extern const std::vector<Recipe> boards; // what lies behind texts and pictures
+extern const std::vector<Recipe> tokens; // what stands for a thing or a state
+extern const std::vector<Recipe> movements; // what changes with the phase
+
+/** The emblem or the written sign of the row, in this area unless the row says where. */
+void drawSign(Pen& pen, const Order& order, const Rectangle& area);
+
+}
