@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+
+namespace game {
+
+class CCommand;
+struct NoticeEvent;
+
+/** The commands, by the type of the notice that each one answers. A command is made once and serves the whole run. */
+class Controller final : public Object {
+public:
+    static Controller& getInstance() { return single<Controller>(); }
+
+    /** False without a key, and when no command is made. A key that is taken keeps its command. */
+    bool registerCommand(const std::string& key, const std::function<Ref<CCommand>()>& make);
+    bool hasCommand(const std::string& key) const { return commands.contains(key); }
+    void executeCommand(const NoticeEvent& notice);
+    void removeCommand(const std::string& key);
+
+private:
+    OnlyOne<Controller> onlyOne { "Controller为单例，请使用静态方法getInstance获取实例引用！" };
+    std::unordered_map<std::string, Ref<CCommand>> commands;
+};
+
+}

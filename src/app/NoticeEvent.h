@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** A message from one module to whoever wants to hear it. */
+struct NoticeEvent {
+    std::string type; // the module's name, directly followed by the notice's
+    Value body = {}; // the same for every listener; each may change it
+    std::string sender = {};
+};
+
+/** Body of the shell's notices of changed data. */
+class NoticeData final : public Object {
+public:
+    NoticeData(std::string name, const Value& data, std::string uid)
+        : name(std::move(name))
+        , data(data)
+        , uid(std::move(uid))
+    {
+    }
+
+    std::string name; // the dotted path
+    Value data;
+    std::string uid; // whose data it is
+};
+
+}

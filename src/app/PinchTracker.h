@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+
+namespace game {
+
+/** Notices when two fingers come together anywhere on the stage. */
+class PinchTracker final : public Object {
+public:
+    /** Told with every frame in which the fingers are close, until the gesture has lasted too long. */
+    explicit PinchTracker(const Handler<>& onPinch);
+
+private:
+    struct Touch {
+        int id;
+        Point at;
+        bool hasMoved = false;
+    };
+
+    void onPress(TouchEvent& event);
+    void onMove(TouchEvent& event);
+    void onRelease(TouchEvent& event);
+    void onFrame();
+    double squaredDistance() const;
+
+    Handler<> onPinch;
+    std::vector<Touch> touches; // two at most
+    bool isMoving = false; // both fingers are down, and at least one has moved
+    double startDistance = 0; // squared
+    int frames = 0; // since the fingers began to move
+};
+
+}

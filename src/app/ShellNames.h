@@ -1,0 +1,38 @@
+#pragma once
+
+namespace game {
+
+/** The notices of the module "shell". */
+namespace ShellEventType {
+constexpr auto Start = "Start"; // a start-up step, or a message box's answer whose first parameter is one
+constexpr auto StartModule = "StartModule"; // the module whose screen is to open
+constexpr auto GetUserData = "GetUserData"; // an AskDataItem
+constexpr auto ActOrder = "ActOrder"; // a list of acts
+constexpr auto UpData = "UpData"; // a list of updates
+constexpr auto DataChange = "DataChange"; // a NoticeData, after the player's data has changed
+constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the player's data is gone
+constexpr auto ErrorOrder = "errorOrder"; // log in again
+constexpr auto WordChange = "wordChange"; // the lord whose world is to be shown, or nothing for the own one
+constexpr auto HtmlAct = "HtmlAct"; // a link in a message: { type, text }
+constexpr auto ActMsgOrder = "ActMsgOrder"; // a message box's answer
+constexpr auto ActMsgOrderEx = "ActMsgOrderEx"; // a message box's answer
+constexpr auto ShellAct = "ShellAct"; // { type }
+constexpr auto Timestamp_Change = "Timestamp_Change"; // the server's time is another: milliseconds from the own
+constexpr auto RelogGame = "reloggame"; // start-up begins again
+
+constexpr auto NativeApplicationEvt = "NativeApplicationEvt"; // { type }: "exiting", "deactivate" or "activate"
+constexpr auto NativeApplicationEvt_ORDER = "NativeApplicationEvt_ORDER"; // once that is handled, one of these:
+constexpr auto NativeApplicationEvt_EXITING = "EXITING";
+constexpr auto NativeApplicationEvt_DEACTIVATE = "DEACTIVATE";
+constexpr auto NativeApplicationEvt_ACTIVATE = "ACTIVATE";
+}
+
+/** The proxies of the module "shell". */
+namespace ShellProxyName {
+constexpr auto GameState = "gamestate";
+constexpr auto UserData = "userdata";
+constexpr auto FixedData = "fixeddata";
+constexpr auto Loop = "loop";
+}
+
+}

@@ -1,0 +1,72 @@
+#include "ViewContain.h"
+
+#include "runtime/Log.h"
+
+namespace game {
+
+ViewContain::ViewContain(const LayerRow& row)
+    : row(row)
+{
+    name = row.name;
+    takeTouches(row.isEvt);
+}
+
+void ViewContain::removeView(ViewItem& item)
+{
+    item.setState(ViewItem::STATE_CLOSE);
+    remove(*item.instance);
+    std::erase_if(items, [&](const auto& own) { return own.get() == &item; });
+}
+
+void ViewContain::showView(ViewItem& item)
+{
+    if (item.state() == ViewItem::STATE_WORK) {
+        item.instance->refresh();
+        return;
+    }
+    if (row.single)
+        for (const auto& other : std::vector(items))
+            hideView(*other);
+    addAt(item.instance, placeFor(item));
+    try {
+        item.setState(ViewItem::STATE_WORK);
+    } catch (...) {
+        // Half a screen would lie over the game for good, as only a shown one can be hidden.
+        remove(*item.instance);
+        if (item.state() == ViewItem::STATE_CLOSE)
+            attempt([&] { item.instance->release(); });
+        throw;
+    }
+}
+
+void ViewContain::hideView(ViewItem& item, bool force)
+{
+    const bool sleeps = item.keep && (!force || item.never);
+    item.setState(sleeps ? ViewItem::STATE_SLEEP : ViewItem::STATE_CLOSE);
+    remove(*item.instance);
+}
+
+void ViewContain::CleanView(bool force)
+{
+    for (const auto& item : std::vector(items))
+        attempt([&] { hideView(*item, force); });
+}
+
+Ref<ViewItem> ViewContain::GetCurrentActiveViewItem() const
+{
+    for (const auto& item : items)
+        if (item->state() == ViewItem::STATE_WORK)
+            return item;
+    return {};
+}
+
+int ViewContain::placeFor(const ViewItem& item) const
+{
+    int place = static_cast<int>(children().size());
+    for (const auto& other : items)
+        if (other->state() == ViewItem::STATE_WORK && other->pow > item.pow)
+            place = std::min(place, placeOf(*other->instance));
+    return place;
+}
+
+}

@@ -1,0 +1,50 @@
+#include "ViewItem.h"
+
+namespace game {
+
+namespace {
+
+/** The flag is set for as long as this lives. */
+class Raised {
+public:
+    explicit Raised(bool& flag)
+        : flag(flag)
+    {
+        flag = true;
+    }
+    ~Raised() { flag = false; }
+
+private:
+    bool& flag;
+};
+
+}
+
+ViewItem::ViewItem(const std::string& name, const Ref<CUi>& instance, int pow, ViewContain& contain)
+    : name(name)
+    , instance(instance)
+    , pow(pow)
+    , contain(contain)
+{
+    if (name.empty() || !instance)
+        throw Error("init ViewItem error!");
+}
+
+void ViewItem::setState(State next)
+{
+    // A screen that closes may tell others of it, who close it once more.
+    if (isChanging || next == now || (now == STATE_CLOSE && next == STATE_SLEEP))
+        return;
+    const Raised changing(isChanging);
+    if (next == STATE_CLOSE)
+        instance->release();
+    else if (next == STATE_SLEEP)
+        instance->sleep();
+    else if (now == STATE_SLEEP)
+        instance->wakeup();
+    else
+        instance->init();
+    now = next;
+}
+
+}

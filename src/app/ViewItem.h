@@ -1,0 +1,36 @@
+#pragma once
+
+#include "CUi.h"
+
+namespace game {
+
+class ViewContain;
+
+/** A registered screen. */
+class ViewItem final : public Object {
+public:
+    enum State {
+        STATE_CLOSE,
+        STATE_WORK, // shown
+        STATE_SLEEP, // hidden, but as it was
+    };
+
+    ViewItem(const std::string& name, const Ref<CUi>& instance, int pow, ViewContain& contain);
+
+    const std::string name; // of the module
+    const Ref<CUi> instance;
+    const int pow;
+    ViewContain& contain;
+    bool keep = false; // sleeps when it is hidden, instead of being released
+    bool never = false; // sleeps even when it is hidden by force
+
+    State state() const { return now; }
+    /** Takes the screen there: opens, wakes, lulls or releases it. A closed screen does not fall asleep. */
+    void setState(State next);
+
+private:
+    State now = STATE_CLOSE;
+    bool isChanging = false;
+};
+
+}

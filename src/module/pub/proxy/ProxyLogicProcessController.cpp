@@ -1,0 +1,37 @@
+#include "ProxyLogicProcessController.h"
+
+#include "app/ConstInfo.h"
+
+namespace game {
+
+namespace {
+
+/** The action that an order names, or the name itself. */
+Value nameOf(const Value& order)
+{
+    return order.isRecord() ? order["curLogic"].otherwise(order["logicName"]).otherwise(order["type"]) : order;
+}
+
+/** An answer names its action in what was given to the message box or the screen that asked the player. */
+Value actionOf(const Value& body)
+{
+    return nameOf(body["callBackObj"]).otherwise(nameOf(body["param"][0])).otherwise(nameOf(body));
+}
+
+}
+
+bool ProxyLogicProcessController::receive(const Value& body)
+{
+    if (body["start"].toInt() == 1) {
+        createLogic();
+        curLogic->status = Logic_Start;
+        curLogic->name = nameOf(body).toText();
+        curLogic->uid = body["startUid"].otherwise(ConstInfo::getInstance().uid).toText();
+    }
+    if (!curLogic || actionOf(body).toText() != curLogic->name)
+        return false;
+    curLogic->datas.push(body);
+    return true;
+}
+
+}

@@ -1,0 +1,12 @@
+#include "registerModules.h"
+
+namespace game {
+
+void registerModules()
+{
+    classesOf::pub();
+    classesOf::shell();
+    registerPending();
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace game {
+
+/** Adds the classes of all modules to the class table. */
+void registerModules();
+
+/** One for each module; it adds the module's classes under the names that the registry has for them. */
+namespace classesOf {
+void pub();
+void shell();
+}
+
+/** Stands in for everything that the registry names and nobody has added. */
+void registerPending();
+
+}

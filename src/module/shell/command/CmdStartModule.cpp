@@ -1,0 +1,19 @@
+#include "CmdStartModule.h"
+
+#include "app/Facade.h"
+#include "app/View.h"
+
+namespace game {
+
+void CmdStartModule::execute(const NoticeEvent& notice)
+{
+    const auto module = notice.body.toText();
+    Facade::getInstance().registerModule(module);
+    try {
+        view.showUi(module);
+    } catch (const std::exception& error) {
+        ErrorReport(3, "&moduleName=" + module + "&msg=" + error.what());
+    }
+}
+
+}

@@ -1,0 +1,181 @@
+#include "GameTest.h"
+
+#include "app/ConstInfo.h"
+#include "app/ModuleName.h"
+#include "app/Notice.h"
+#include "app/View.h"
+#include "app/baseInfo.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
+
+namespace game {
+namespace {
+
+/** Covers the stage and notes what happens to it. */
+class Screen final : public CUi {
+public:
+    explicit Screen(std::string& log)
+        : log(log)
+    {
+        add(make<Bitmap>(make<Picture>(STAGE_WIDTH, STAGE_HEIGHT)));
+    }
+
+    void init() override
+    {
+        CUi::init();
+        note("init");
+        if (fails)
+            throw Error("failed");
+    }
+    void release() override
+    {
+        note("release");
+        View::getInstance().hideUi(moduleName, true); // as others do who hear of it
+        CUi::release();
+    }
+    void sleep() override { note("sleep"); }
+    void wakeup() override { note("wakeup"); }
+    void refresh() override { note("refresh"); }
+
+    bool fails = false;
+
+private:
+    void note(const std::string& what) { log += what + " " + moduleName + ", "; }
+
+    std::string& log;
+};
+
+class Views : public GameTest {
+protected:
+    Views()
+    {
+        view.Init(app.stage);
+        for (const auto& [name, row] : baseInfo::MODULE_MAP()) {
+            const auto screen = make<Screen>(log);
+            screen->moduleName = name;
+            view.registerUi(name, screen, row.pow);
+        }
+    }
+
+    /** What has happened since the last call. */
+    std::string happened() { return std::exchange(log, {}); }
+    std::string touchable()
+    {
+        app.clock.step(2);
+        std::string names;
+        for (const auto& name : view.GetCurrentActiveUI())
+            names += name + " ";
+        return names;
+    }
+
+    std::string log;
+    View& view = View::getInstance();
+};
+
+TEST_F(Views, showOneScreenForEachLayer)
+{
+    view.showUi(ModuleName::genList);
+    view.showUi(ModuleName::fight);
+    EXPECT_EQ(happened(), "init genlist, sleep genlist, init fight, ");
+    view.showUi(ModuleName::genList);
+    view.showUi(ModuleName::genList);
+    EXPECT_EQ(happened(), "release fight, wakeup genlist, refresh genlist, ");
+    view.hideUi(ModuleName::genList, true);
+    view.hideUi(ModuleName::genList);
+    view.showUi("nothing");
+    EXPECT_EQ(happened(), "release genlist, ");
+
+    view.showUi(ModuleName::msgbox);
+    view.hideUi(ModuleName::msgbox, true);
+    EXPECT_EQ(happened(), "init msgbox, sleep msgbox, ");
+}
+
+TEST_F(Views, giveTouchesToWhatIsOnTop)
+{
+    for (const auto* name : { ModuleName::map, ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine })
+        view.showUi(name);
+    EXPECT_EQ(touchable(), "mainuibtn mainuimsg map ");
+    view.showUi(ModuleName::userList);
+    EXPECT_EQ(touchable(), "mainuibtn userList ");
+    view.showUi(ModuleName::shop);
+    EXPECT_EQ(touchable(), "shop ");
+    view.hideUi(ModuleName::shop);
+    view.hideUi(ModuleName::userList);
+    EXPECT_EQ(touchable(), "mainuibtn mainuimsg map ");
+}
+
+TEST_F(Views, letTouchesThroughUntouchableLayers)
+{
+    view.showUi(ModuleName::map);
+    view.showUi(ModuleName::MsgLine);
+    app.clock.step(2);
+    EXPECT_EQ(app.stage->touched({ 100, 100 }), view.retrieveUi(ModuleName::map)->instance.get());
+}
+
+TEST_F(Views, takeAwayAScreenThatFailsToOpen)
+{
+    view.showUi(ModuleName::map);
+    auto& shop = dynamic_cast<Screen&>(*view.retrieveUi(ModuleName::shop)->instance);
+    shop.fails = true;
+    EXPECT_THROW(view.showUi(ModuleName::shop), Error);
+    EXPECT_EQ(touchable(), "map ");
+    EXPECT_EQ(happened(), "init map, init shop, release shop, ");
+    shop.fails = false;
+    view.showUi(ModuleName::shop);
+    EXPECT_EQ(touchable(), "shop ");
+}
+
+TEST_F(Views, closeTheWindowsOrEverything)
+{
+    const auto openAll = [&] {
+        for (const auto* name : { ModuleName::map, ModuleName::genList, ModuleName::vip, ModuleName::msgbox })
+            view.showUi(name);
+        happened();
+    };
+    openAll();
+    view.CleanUI({ .spared = { ModuleName::fight, ModuleName::vip } });
+    EXPECT_EQ(happened(), "");
+    view.CleanUI({});
+    EXPECT_EQ(happened(), "sleep genlist, release vip, sleep msgbox, refresh map, init mainuimsg, init msgline, ");
+    openAll();
+    view.CleanUI({ .force = true, .allLayers = true, .keptLayer = "childmodule" });
+    EXPECT_EQ(happened(), "release map, release mainuimsg, release msgline, release genlist, sleep msgbox, ");
+    EXPECT_TRUE(view.isShown(ModuleName::vip));
+}
+
+TEST_F(Views, closeTheWindowsWhenTwoFingersComeTogether)
+{
+    struct Case {
+        const char* what;
+        double distance; // at the end; 400 at the start
+        int frames; // on the way
+        bool isLogin;
+        const char* spared;
+        bool closes;
+    };
+    Finger other { app.stage, 1 };
+    for (const auto& [what, distance, frames, isLogin, spared, closes] : {
+             Case { "close", 230, 5, true, "", true },
+             Case { "not close enough", 250, 5, true, "", false },
+             Case { "too slow", 230, 30, true, "", false },
+             Case { "before login", 230, 5, false, "", false },
+             Case { "in a fight", 230, 5, true, ModuleName::fight, false },
+         }) {
+        ConstInfo::getInstance().isLogin = isLogin;
+        view.showUi(ModuleName::vip);
+        view.showUi(spared);
+        finger.press({ 100, 100 });
+        other.press({ 500, 100 });
+        finger.move({ 100, 100 });
+        app.clock.step(1000.0 / 15 * frames);
+        finger.move({ 150, 100 });
+        other.move({ 150 + distance, 100 });
+        app.clock.step(100);
+        finger.release({});
+        other.release({});
+        EXPECT_EQ(view.isShown(ModuleName::vip), !closes) << what;
+    }
+}
+
+}
+}
