@@ -33,6 +33,7 @@ App::~App()
     stage = nullptr;
     while (!singles.empty())
         singles.extract(singles.begin()); // one by one: each may still reach for the others
+    pools.clear();
     letGo();
     running = nullptr;
 }

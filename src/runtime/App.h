@@ -3,6 +3,7 @@
 #include "ClassTable.h"
 #include "Clock.h"
 #include "Outside.h"
+#include "Pools.h"
 #include "Random.h"
 #include "Stage.h"
 
@@ -25,6 +26,7 @@ public:
     Clock clock;
     Random random;
     ClassTable classes;
+    Pools pools { classes };
     Outside outside;
     Ref<Stage> stage = make<Stage>();
     Ref<Window> window; // none in a run that nobody watches

@@ -1,5 +1,6 @@
 #include "GeneralStats.h"
 
+#include "Cookie.h"
 #include "app/LanguageInfo.h"
 #include "runtime/App.h"
 
@@ -225,6 +226,12 @@ int GetPropNum(const std::string& prop, const Value& bag)
         if (entry["id"] == prop)
             number += entry["number"].toInt();
     return number;
+}
+
+bool GetBlackByUid(const Value& uid)
+{
+    const auto blocked = Cookie::getInstance().cookie["chatroomblacklist"].items();
+    return std::any_of(blocked.begin(), blocked.end(), [&](const auto& entry) { return entry["uid"] == uid; });
 }
 
 std::vector<int> SplitInt(int total, int parts)

@@ -45,6 +45,9 @@ bool caseCanUseSkill(const Value& words, int skill);
 /** How many of a prop lie in the player's bag. */
 int GetPropNum(const std::string& prop, const Value& bag);
 
+/** The current player hears no more of this one. */
+bool GetBlackByUid(const Value& uid);
+
 /** Whole numbers by chance that add up to the total. */
 std::vector<int> SplitInt(int total, int parts);
 

@@ -1,6 +1,7 @@
 #include "services/GeneralStats.h"
 
 #include "GameTest.h"
+#include "services/Cookie.h"
 
 #include <numeric>
 
@@ -101,6 +102,14 @@ TEST_F(GeneralStats, readBagsAndSkills)
     EXPECT_TRUE(BaseFun::caseCanUseSkill(words, 30) && BaseFun::caseCanUseSkill(words, 31));
     EXPECT_FALSE(BaseFun::caseCanUseSkill(words, 0) || BaseFun::caseCanUseSkill(words, 62)
         || BaseFun::caseCanUseSkill(words, -1) || BaseFun::caseCanUseSkill(nullptr, 0));
+}
+
+TEST_F(GeneralStats, knowWhomThePlayerBlocks)
+{
+    EXPECT_FALSE(BaseFun::GetBlackByUid("7"));
+    Cookie::getInstance().cookie = readJson(R"({"chatroomblacklist":[{"uid":"5"},{"uid":7}]})");
+    EXPECT_TRUE(BaseFun::GetBlackByUid("7"));
+    EXPECT_FALSE(BaseFun::GetBlackByUid("75"));
 }
 
 TEST_F(GeneralStats, splitNumbersWhole)

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/DisplayObject.h"
+
+/** New objects of classes that tables name in full. They throw when there is none of that name and kind. */
+namespace game::CreateInstance {
+
+template <class Class = DisplayObject> Ref<Class> getObjectByName(const std::string& className)
+{
+    const auto object = app().classes.get<Class>(className);
+    if (!object)
+        throw Error("not a class to make here: " + className);
+    return object;
+}
+
+/** Sets the properties, each by a path [name, ..., value]. Those that the object lacks are passed over. */
+void setAttributes(Object& object, const Value& attributes);
+
+template <class Class = DisplayObject>
+Ref<Class> createInstanceByObj(const std::string& className, const Value& attributes = {})
+{
+    const auto object = getObjectByName<Class>(className);
+    setAttributes(*object, attributes);
+    return object;
+}
+
+}
