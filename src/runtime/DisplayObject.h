@@ -18,6 +18,8 @@ class Sprite;
 /** Everything that can be seen. */
 class DisplayObject : public EventDispatcher {
 public:
+    ~DisplayObject() override;
+
     double x = 0;
     double y = 0;
     double scaleX = 1;
@@ -31,7 +33,6 @@ public:
     BlendMode blendMode = BlendMode::normal;
     ColorTransform colorTransform;
     std::optional<Rectangle> clipRectangle; // the only part that shows; its corner comes to the object's own place
-    Ref<DisplayObject> mask; // the object shows only where this one has a shape; it need not be in the tree
     std::string name;
     Filters filters;
 
@@ -46,21 +47,34 @@ public:
     Signal<> onAddedToStage;
     Signal<> onRemovedFromStage;
 
+    /** The object shows only where its mask is drawn, which isn't seen itself. One outside the tree moves with it. */
+    void setMask(const Ref<DisplayObject>& mask);
+    const Ref<DisplayObject>& mask() const { return maskObject; }
+
     Sprite* parent() const { return container; }
     void removeFromParent();
     bool isOnStage() const;
 
     /** The size as the parent sees it. Setting it stretches the object. */
-    double width() const { return placement().apply(bounds()).width; }
-    double height() const { return placement().apply(bounds()).height; }
+    double width() const { return outerBounds().width; }
+    double height() const { return outerBounds().height; }
     virtual void setWidth(double width);
     virtual void setHeight(double height);
 
-    /** What the object covers, in its own coordinates. */
+    /** What the content covers, in the object's own coordinates. */
     virtual Rectangle bounds() const = 0;
+    /** What the object covers as its parent sees it. A clip rectangle counts as a whole, filters don't count. */
+    Rectangle outerBounds() const { return placement().apply(clippedBounds()); }
+
     virtual bool covers(Point own) const { return bounds().contains(own); }
     /** The topmost object in here that takes a touch at this point; nothing when none does. */
     virtual DisplayObject* touched(Point own) { return mouseEnabled && covers(own) ? this : nullptr; }
+    // The same for a point of the parent, which must be where the object shows.
+    bool coversOuter(Point outer) const;
+    DisplayObject* touchedOuter(Point outer);
+
+    /** Nothing hides it, as far as it depends on the object itself. */
+    bool isSeen() const { return visible && alpha > 0 && maskedObjects == 0; }
 
     virtual Cursor cursorAt(Point) const { return useHandCursor ? Cursor::hand : Cursor::arrow; }
     /** What the object itself does when it is tapped, before its handlers hear of it. */
@@ -70,10 +84,14 @@ public:
     Point toLocal(Point stage) const;
     Point toStage(Point own) const;
 
+    /** Draws the content alone. */
     virtual void paint(Canvas& canvas) const = 0;
-    /** The content behind its filters, and where this picture belongs. Made anew only when either changes. */
-    const Picture& filtered() const;
-    Point filteredAt() const;
+    /** The content behind its filters, so many times enlarged. Made anew only when something of it changes. */
+    const Picture& filtered(double scale) const;
+    /** What the content covers together with its filters, in whole pixels. */
+    Rectangle filteredBounds() const;
+    /** How the mask lies on the object's own coordinates. */
+    Matrix maskPlacement() const;
 
     /** Adds everything that shows. */
     void sign(Signature& signature) const;
@@ -89,9 +107,15 @@ protected:
 private:
     friend class Sprite;
 
+    Rectangle clippedBounds() const { return clipRectangle ? *clipRectangle : bounds(); }
+    bool isCutAt(Point own) const;
+    bool hasSpecialLook() const;
+    void signSpecialLook(Signature& signature) const;
     void signFiltered(Signature& signature) const;
 
     Sprite* container = nullptr;
+    Ref<DisplayObject> maskObject;
+    int maskedObjects = 0; // that have this one as their mask
     mutable Ref<Picture> filterPicture;
     mutable Signature filterSignature;
 };

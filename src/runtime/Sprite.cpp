@@ -99,14 +99,14 @@ Rectangle Sprite::bounds() const
 {
     Rectangle all;
     for (const auto& child : members)
-        all = all.joined(child->placement().apply(child->bounds()));
+        all = all.joined(child->outerBounds());
     return all;
 }
 
 bool Sprite::covers(Point own) const
 {
     for (const auto& child : members)
-        if (child->visible && child->covers(child->placement().undo(own)))
+        if (child->coversOuter(own))
             return true;
     return false;
 }
@@ -114,9 +114,8 @@ bool Sprite::covers(Point own) const
 DisplayObject* Sprite::touched(Point own)
 {
     for (auto child = members.rbegin(); mouseChildren && child != members.rend(); ++child)
-        if ((*child)->visible)
-            if (auto* found = (*child)->touched((*child)->placement().undo(own)))
-                return found;
+        if (auto* found = (*child)->touchedOuter(own))
+            return found;
     return DisplayObject::touched(own);
 }
 
@@ -128,10 +127,13 @@ void Sprite::paint(Canvas& canvas) const
 
 void Sprite::signContent(Signature& signature) const
 {
+    int seen = 0;
     for (const auto& child : members)
-        if (child->visible)
+        if (child->isSeen()) {
             child->sign(signature);
-    signature.add(members.size()); // ends the list, so that a child that moves up a level is noticed
+            ++seen;
+        }
+    signature.add(seen); // ends the list, so that a child that moves up a level is noticed
 }
 
 }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Filter.h"
+
+namespace rt {
+
+/** Softens everything that is drawn. */
+class BlurFilter final : public Filter {
+public:
+    explicit BlurFilter(double blur = 4, int quality = 1)
+        : blur(blur)
+        , quality(quality)
+    {
+    }
+
+    double blur; // pixels
+    int quality; // how often it is blurred; three times look smooth
+
+    int margin() const override;
+    void apply(Picture& picture, double scale = 1) const override;
+    void sign(Signature& signature) const override;
+};
+
+}

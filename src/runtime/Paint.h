@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Geometry.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+typedef struct _cairo_pattern cairo_pattern_t;
+
+namespace rt {
+
+/** What a figure is filled or outlined with: a colour, or one that changes from place to place. */
+class Paint {
+public:
+    struct Stop {
+        double place; // from 0 at the start to 1 at the end
+        std::uint32_t color;
+        double alpha = 1;
+    };
+
+    /** Leaves nothing behind. */
+    Paint() = default;
+    Paint(std::uint32_t color, double alpha = 1);
+    static Paint linear(Point start, Point end, const std::vector<Stop>& stops);
+    /** From the middle outwards. */
+    static Paint radial(Point middle, double radius, const std::vector<Stop>& stops);
+
+    explicit operator bool() const { return bool(pattern); }
+
+private:
+    friend class Shape;
+
+    Paint(cairo_pattern_t* pattern, const std::vector<Stop>& stops);
+
+    std::shared_ptr<cairo_pattern_t> pattern;
+};
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Picture.h"
+
+#include <string_view>
+
+namespace rt {
+
+/** Reads the content of a PNG, JPEG, GIF or BMP file, known by its first bytes. Damage gives nothing and a log line. */
+Ref<Picture> readPicture(std::string_view file);
+
+/** The content of a PNG file; empty when there is nothing to write. */
+std::string writePng(const Picture& picture);
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "DisplayObject.h"
+#include "Paint.h"
+
+#include <functional>
+
+typedef struct _cairo cairo_t;
+
+namespace rt {
+
+/** Shows drawn figures, each over those before it. Touches on it belong to the sprite around it. */
+class Shape final : public DisplayObject {
+public:
+    Shape() { mouseEnabled = false; }
+
+    // For the figures that begin later; without any, nothing shows.
+    void setFill(const Paint& paint) { fill = paint; }
+    void setLine(double thickness, const Paint& paint);
+
+    void addRectangle(const Rectangle& area);
+    void addRoundedRectangle(const Rectangle& area, double radius);
+    void addEllipse(const Rectangle& area);
+    void addCircle(Point middle, double radius);
+
+    /** Begins a figure of lines and curves. */
+    void moveTo(Point start);
+    void lineTo(Point end);
+    /** The curve leaves towards the control point, and arrives from there. */
+    void curveTo(Point control, Point end);
+    /** Goes back to where the figure began. */
+    void close();
+
+    void clear();
+
+    Rectangle bounds() const override;
+    bool covers(Point own) const override;
+    void paint(Canvas& canvas) const override;
+
+protected:
+    void signContent(Signature& signature) const override { signature.add(changes); }
+
+private:
+    using Step = std::function<void(cairo_t*)>;
+
+    struct Figure {
+        Paint fill;
+        Paint line;
+        double thickness;
+        std::vector<Step> steps;
+
+        void trace(cairo_t* context) const;
+        void paint(cairo_t* context) const;
+        Rectangle bounds() const;
+    };
+
+    void add(const Step& whole);
+    void continueWith(const Step& step);
+
+    Paint fill;
+    Paint line;
+    double thickness = 0;
+    std::vector<Figure> figures;
+    std::uint64_t changes = 0;
+    mutable std::optional<Rectangle> knownBounds;
+};
+
+}
