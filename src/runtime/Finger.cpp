@@ -52,6 +52,8 @@ void Finger::press(Point at)
 {
     const auto target = touched(at);
     comeOnto(target, at);
+    if (stage->focus() != target)
+        stage->setFocus(nullptr); // a touch elsewhere ends the typing
     pressed = target.get();
     send(target, at, &DisplayObject::onPress);
 }
@@ -69,8 +71,16 @@ void Finger::release(Point at)
     const bool isTap = pressed.lock() == target;
     pressed = {};
     send(target, at, &DisplayObject::onRelease);
-    if (isTap)
-        send(target, at, &DisplayObject::onTap);
+    if (!isTap)
+        return;
+    target->tapped(target->toLocal(at));
+    send(target, at, &DisplayObject::onTap);
+}
+
+void Finger::leave(Point at)
+{
+    if (const auto former = std::exchange(under, {}).lock())
+        send(former, at, &DisplayObject::onOut);
 }
 
 void Finger::tap(Point at)

@@ -22,6 +22,12 @@ public:
     void release(Point at);
     void tap(Point at);
 
+    // What a mouse does while no button is pressed.
+    void hover(Point at) { comeOnto(touched(at), at); }
+    void leave(Point at);
+    /** What it is on. */
+    Ref<DisplayObject> target() const { return under.lock(); }
+
 private:
     Ref<DisplayObject> touched(Point at) const;
     void send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal) const;

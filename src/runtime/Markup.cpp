@@ -287,6 +287,8 @@ private:
 
 void TextBlock::add(std::string_view more, TextRun run)
 {
+    if (more.empty())
+        return;
     text += more;
     if (!runs.empty()) {
         run.end = runs.back().end;

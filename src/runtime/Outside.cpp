@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <limits>
 
 namespace rt {
 
@@ -30,14 +31,21 @@ bool Outside::isExpecting() const
     return std::any_of(now.begin(), now.end(), [](const auto& source) { return source->isExpecting(); });
 }
 
+int Outside::watch(std::vector<pollfd>& descriptors) const
+{
+    int wait = std::numeric_limits<int>::max();
+    for (const auto& source : living()) {
+        source->watch(descriptors);
+        wait = std::min(wait, source->wait());
+    }
+    return wait;
+}
+
 void Outside::poll(int milliseconds)
 {
     const auto now = living();
     std::vector<pollfd> descriptors;
-    for (const auto& source : now) {
-        source->watch(descriptors);
-        milliseconds = std::min(milliseconds, source->wait());
-    }
+    milliseconds = std::min(milliseconds, watch(descriptors));
     ::poll(descriptors.data(), descriptors.size(), milliseconds);
     for (const auto& source : now)
         if (std::find(sources.begin(), sources.end(), Weak(source.get())) != sources.end())

@@ -32,6 +32,8 @@ public:
 
     bool isQuiet() const { return living().empty(); }
     bool isExpecting() const;
+    /** Adds every descriptor on which something can come, and gives the milliseconds until a source wants a poll. */
+    int watch(std::vector<pollfd>& descriptors) const;
     /** Waits up to so many milliseconds for something to come, then handles all that has. */
     void poll(int milliseconds);
     /** Handles what has come, and waits for answers until none is expected or patience ends. */

@@ -16,6 +16,7 @@ Screen::Screen(const std::string& title, int width, int height, const Ref<Stage>
     shownIn = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, 0);
     if (!shownIn)
         throw Error(SDL_GetError());
+    stage->resize(width, height);
 }
 
 Screen::~Screen()

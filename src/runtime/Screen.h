@@ -23,6 +23,9 @@ public:
     /** Follows the window when it is uncovered or gets another size. */
     void play(const SDL_Event& event);
 
+    /** Where a point of the window lies on the stage. */
+    Point toStage(double x, double y) const { return { x / stage->scale(), y / stage->scale() }; }
+
     SDL_Window* window() const { return shownIn; }
 
 private:

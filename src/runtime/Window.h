@@ -1,20 +1,22 @@
 #pragma once
 
-#include "Finger.h"
 #include "Screen.h"
+#include "Touches.h"
+#include "Typing.h"
+#include "Waker.h"
 
 namespace rt {
 
 class Clock;
 
-/** Shows a display tree, and plays the player's finger on it. */
+/** Shows a display tree, and plays on it what the player does. */
 class Window final : public Object {
 public:
     Window(const std::string& title, int width, int height, const Ref<Stage>& stage);
 
     bool isOpen() const { return open; }
     void close() { open = false; }
-    /** Waits for the next input or call, and plays both in time order. */
+    /** Waits for the next input, answer or call, and plays them in time order. */
     void play(Clock& clock);
 
     /** Draws only when something has changed, and tells whether it did. */
@@ -23,11 +25,16 @@ public:
     Ref<Picture> picture() const { return screen.picture(); }
 
 private:
+    int waitFor(const Clock& clock);
     void play(const SDL_Event& event);
+    void setActive(bool active);
 
     bool open = true;
+    bool isActive = true;
     Screen screen;
-    Finger finger;
+    Touches touches;
+    Typing typing;
+    Waker waker;
 };
 
 }

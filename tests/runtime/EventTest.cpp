@@ -18,7 +18,10 @@ struct Sale : Event {
 /** A stall in a market, and a clerk who writes down what he hears. */
 class Market : public testing::Test, public Object {
 public:
-    void write(Event& event) { heard += event.capturing ? "down " : event.currentTarget == stall ? "stall " : "market "; }
+    void write(Event& event)
+    {
+        heard += event.capturing ? "down " : event.currentTarget == stall ? "stall " : "market ";
+    }
     void writePrice(Sale& sale) { heard += std::to_string(sale.price) + " "; }
     void stopAtOnce(Event& event) { event.stopAtOnce(); }
 
