@@ -133,18 +133,22 @@ Tag readTag(std::string_view inside)
     return tag;
 }
 
-/** Where the tag at the beginning ends. A quoted value may hold the sign, unless its quote never closes. */
+/** Where the tag at the beginning ends. A quoted value may hold the sign; a quote that never closes is none. */
 std::size_t endOfTag(std::string_view rest)
 {
-    char quote = 0;
-    for (std::size_t place = 0; place < rest.size(); ++place) {
+    char quote = 0, before = 0;
+    for (std::size_t place = 1; place < rest.size(); ++place) {
         const char letter = rest[place];
+        if (quote && letter == '<')
+            break;
         if (quote)
             quote = letter == quote ? 0 : quote;
         else if (letter == '>')
             return place;
-        else if ((letter == '"' || letter == '\'') && rest[place - 1] == '=')
+        else if ((letter == '"' || letter == '\'') && before == '=')
             quote = letter;
+        if (blanks.find(letter) == blanks.npos)
+            before = letter;
     }
     return rest.find('>');
 }
