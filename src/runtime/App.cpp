@@ -2,6 +2,7 @@
 
 #include "Log.h"
 #include "Window.h"
+#include "gpu/Stage.h"
 
 namespace rt {
 
@@ -24,12 +25,14 @@ App::App(std::uint32_t seed)
     if (running)
         throw Error("an App runs already");
     running = this;
+    gpuStage = make<gpu::Stage>(stage);
     setFrameRate(15);
 }
 
 App::~App()
 {
     window = nullptr;
+    gpuStage = nullptr;
     stage = nullptr;
     while (!singles.empty())
         singles.extract(singles.begin()); // one by one: each may still reach for the others
@@ -47,6 +50,7 @@ void App::setFrameRate(int framesPerSecond)
 
 void App::frame()
 {
+    attempt([&] { gpuStage->advance(clock.now()); });
     onFrame.each(attempt);
     std::exchange(putOff, {}).each(attempt);
     if (window)

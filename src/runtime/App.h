@@ -14,6 +14,10 @@ namespace rt {
 
 class Window;
 
+namespace gpu {
+class Stage;
+}
+
 /**
  * One run of the program: its time, its chance, its single instances and its display tree.
  * The clock makes every call that has to wait for its moment, and a frame is one of them.
@@ -29,6 +33,7 @@ public:
     Pools pools { classes };
     Outside outside;
     Ref<Stage> stage = make<Stage>();
+    Ref<gpu::Stage> gpuStage; // lies under the display tree
     Ref<Window> window; // none in a run that nobody watches
 
     Signal<> onFrame; // for objects inside and outside the display tree

@@ -2,13 +2,23 @@
 
 #include "Signature.h"
 #include "Stage.h"
+#include "gpu/DrawList.h"
 
 typedef struct SDL_Window SDL_Window;
 typedef union SDL_Event SDL_Event;
 
 namespace rt {
 
-/** The drawing side of a window. */
+namespace gpu {
+class Device;
+class Stage;
+class Texture;
+}
+
+/**
+ * The drawing side of a window: the GPU stage, and over it the display tree as one picture.
+ * Where there is no GPU, only the display tree shows.
+ */
 class Screen final {
 public:
     Screen(const std::string& title, int width, int height, const Ref<Stage>& stage);
@@ -17,22 +27,31 @@ public:
 
     /** Draws only when something has changed, and tells whether it did. */
     bool draw();
-    /** The whole frame that shows now. */
-    Ref<Picture> picture() const { return frame; }
+    /** The whole frame that was drawn last. */
+    Ref<Picture> picture() const;
 
-    /** Follows the window when it is uncovered or gets another size. */
+    /** Follows what happens to the window itself. */
     void play(const SDL_Event& event);
-
     /** Where a point of the window lies on the stage. */
-    Point toStage(double x, double y) const { return { x / stage->scale(), y / stage->scale() }; }
-
-    SDL_Window* window() const { return shownIn; }
+    Point toStage(double x, double y) const;
 
 private:
-    SDL_Window* shownIn;
+    void startDevice();
+    void follow();
+    void drawTree();
+    void show();
+    void showTree();
+
+    SDL_Window* window = nullptr;
+    Ref<gpu::Device> device; // none where the processor has to draw
+    Ref<gpu::Stage> below;
     Ref<Stage> stage;
-    Ref<Picture> frame;
-    Signature shown;
+
+    Ref<Picture> tree;
+    Ref<gpu::Texture> treeTexture;
+    gpu::DrawList frame;
+    Signature shownTree;
+    Signature shownObjects;
 };
 
 }

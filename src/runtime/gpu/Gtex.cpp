@@ -4,7 +4,7 @@
 #include "runtime/Log.h"
 #include "runtime/Picture.h"
 
-#include <cairo.h>
+#include <cstring>
 #include <zlib.h>
 
 namespace rt::gpu {
@@ -101,16 +101,15 @@ Level toLevel(const Picture& picture)
 {
     Level level { picture.width, picture.height,
         std::vector<std::uint8_t>(std::size_t(picture.width) * picture.height * 4) };
-    cairo_surface_flush(picture.surface());
-    const auto* from = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(picture.surface()));
+    if (picture.isFree())
+        return level;
+    const auto* from = picture.pixels();
     const std::uint32_t opaque
         = picture.transparent ? 0 : 0xFF000000; // the first byte of an opaque pixel means nothing
-    for (auto* to = level.pixels.data(); to != level.pixels.data() + level.pixels.size(); to += 4) {
+    for (std::size_t place = 0; place < level.pixels.size(); place += 4) {
         const auto pixel = *from++ | opaque;
-        to[0] = pixel >> 16;
-        to[1] = pixel >> 8;
-        to[2] = pixel;
-        to[3] = pixel >> 24;
+        const auto turned = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);
+        std::memcpy(&level.pixels[place], &turned, 4);
     }
     return level;
 }

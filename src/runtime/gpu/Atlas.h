@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Texture.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace rt::gpu {
+
+/**
+ * Many pictures in one texture, known by name. They are described by XML: the root holds an element `SubTexture` for
+ * each, with `name`, the place by `x`, `y`, `width` and `height`, and perhaps the frame of a trimmed picture by
+ * `frameX`, `frameY`, `frameWidth` and `frameHeight`, and `rotated="true"` where it lies turned.
+ */
+class Atlas final : public Object {
+public:
+    /** A damaged description gives no pictures, and a log line. */
+    Atlas(const Ref<Texture>& texture, std::string_view description);
+
+    /** Empty when there is none of this name. */
+    Ref<Texture> picture(const std::string& name) const;
+    /** All whose names begin with the prefix, in the order of their names. */
+    std::vector<Ref<Texture>> pictures(std::string_view prefix) const;
+
+    /** Gives up the texture and all pictures, while others still hold them. */
+    void dispose();
+
+private:
+    Ref<Texture> texture;
+    std::map<std::string, Ref<Texture>, std::less<>> parts;
+};
+
+}

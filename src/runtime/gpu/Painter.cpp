@@ -1,0 +1,144 @@
+#include "Painter.h"
+
+#include "Node.h"
+#include "Pixels.h"
+#include "Texture.h"
+
+namespace rt::gpu {
+
+namespace {
+
+/** Red, green, blue and alpha in the order of memory, premultiplied. */
+std::uint32_t tint(std::uint32_t color, double alpha)
+{
+    const double opacity = std::clamp(alpha, 0., 1.);
+    const auto channel = [&](int shift) { return std::uint32_t((color >> shift & 255) * opacity + 0.5); };
+    return channel(16) | channel(8) << 8 | channel(0) << 16 | std::uint32_t(255 * opacity + 0.5) << 24;
+}
+
+}
+
+void Painter::draw(const Node& node)
+{
+    if (!node.visible || node.alpha <= 0)
+        return;
+    const auto outerPlace = place;
+    const auto outerAlpha = alpha;
+    const auto outerMode = blendMode;
+    place = node.placement().then(place);
+    alpha *= node.alpha;
+    if (node.blendMode != BlendMode::automatic)
+        blendMode = node.blendMode;
+    if (!place.isFlat())
+        drawContent(node);
+    place = outerPlace;
+    alpha = outerAlpha;
+    blendMode = outerMode;
+}
+
+void Painter::drawContent(const Node& node)
+{
+    if (node.filter)
+        drawFiltered(node);
+    else
+        node.paint(*this);
+}
+
+void Painter::drawFiltered(const Node& node)
+{
+    const auto firstVertex = drawing.vertices.size(), firstCall = drawing.calls.size();
+    const auto closedBefore = std::exchange(closedCalls, firstCall);
+    const auto mode = std::exchange(blendMode, BlendMode::normal);
+    node.paint(*this);
+    closedCalls = closedBefore;
+    blendMode = mode;
+    const auto added = drawing.vertices.size() - firstVertex;
+    if (added == 0)
+        return;
+    if (added > 4 || drawing.calls.back().brush.colors)
+        return drawGroup(firstVertex, firstCall, node.filter->rows);
+    auto& brush = drawing.calls.back().brush;
+    brush.colors = node.filter->rows;
+    if (brush.blendMode == BlendMode::normal)
+        brush.blendMode = mode;
+}
+
+/** What overlaps is changed as a whole: it is drawn into a texture of its own first. */
+void Painter::drawGroup(std::size_t firstVertex, std::size_t firstCall, const ColorMatrix& colors)
+{
+    DrawList group;
+    group.vertices.assign(drawing.vertices.begin() + firstVertex, drawing.vertices.end());
+    group.calls.assign(drawing.calls.begin() + firstCall, drawing.calls.end());
+    drawing.vertices.resize(firstVertex);
+    drawing.calls.resize(firstCall);
+
+    const auto [minX, maxX] = std::ranges::minmax(group.vertices, {}, &Vertex::x);
+    const auto [minY, maxY] = std::ranges::minmax(group.vertices, {}, &Vertex::y);
+    const double left = std::floor(minX.x), top = std::floor(minY.y);
+    const auto area = target.overlap({ left, top, std::ceil(maxX.x) - left, std::ceil(maxY.y) - top });
+    if (area.isEmpty())
+        return;
+    for (auto& vertex : group.vertices) {
+        vertex.x -= float(area.x);
+        vertex.y -= float(area.y);
+    }
+    for (auto& call : group.calls)
+        call.end -= firstVertex;
+
+    drawing.addQuad(area);
+    const auto pixels = make<DrawnPixels>(std::move(group), int(area.width), int(area.height));
+    drawing.calls.push_back(
+        { { .pixels = pixels, .blendMode = blendMode, .smoothing = Smoothing::none, .colors = colors },
+            drawing.vertices.size() });
+}
+
+void Painter::quad(const Corners& corners, const Texture* texture, const Look& look)
+{
+    if (texture && texture->isDisposed())
+        return;
+    const auto color = tint(look.color, alpha * look.alpha);
+    for (const auto& corner : corners) {
+        const auto at = place.apply(Point { corner.x, corner.y });
+        const auto shown = texture ? texture->place.apply(Point { corner.u, corner.v }) : Point();
+        drawing.vertices.push_back({ float(at.x), float(at.y), float(shown.x), float(shown.y), color });
+    }
+    callFor(texture, look.smoothing).end = drawing.vertices.size();
+}
+
+DrawList::Call& Painter::callFor(const Texture* texture, Smoothing smoothing)
+{
+    const auto* pixels = texture ? texture->pixels.get() : nullptr;
+    const bool repeat = texture && texture->repeat;
+    if (drawing.calls.size() > closedCalls) {
+        const auto& last = drawing.calls.back().brush;
+        if (last.pixels.get() == pixels && last.blendMode == blendMode && last.smoothing == smoothing
+            && last.repeat == repeat && !last.colors)
+            return drawing.calls.back();
+    }
+    drawing.calls.push_back({ { .pixels = texture ? texture->pixels : Ref<Pixels>(),
+                                  .blendMode = blendMode,
+                                  .smoothing = smoothing,
+                                  .repeat = repeat },
+        0 });
+    return drawing.calls.back();
+}
+
+void Painter::image(const Texture& texture, Point size, const Look& look)
+{
+    // The frame is stretched to the size; the texture takes its place in there.
+    const double across = size.x / texture.width(), down = size.y / texture.height();
+    const auto corner = texture.frame ? Point { -texture.frame->x, -texture.frame->y } : Point();
+    const double left = corner.x * across, top = corner.y * down, right = (corner.x + texture.size.x) * across,
+                 bottom = (corner.y + texture.size.y) * down;
+    quad({ { { left, top, 0, 0 }, { right, top, 1, 0 }, { left, bottom, 0, 1 }, { right, bottom, 1, 1 } } }, &texture,
+        look);
+}
+
+void Painter::moved(const Matrix& move, const std::function<void()>& draw)
+{
+    const auto outer = std::exchange(place, move.then(place));
+    draw();
+    place = outer;
+}
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "DrawList.h"
+#include "runtime/Geometry.h"
+
+#include <array>
+#include <functional>
+
+namespace rt::gpu {
+
+class Node;
+class Texture;
+
+/** A corner of a quad, in the quad's own coordinates, and what of the texture stands there: 0 to 1 each way. */
+struct Corner {
+    double x, y, u, v;
+
+    bool operator==(const Corner&) const = default;
+};
+
+/** Left top, right top, left bottom, right bottom. */
+using Corners = std::array<Corner, 4>;
+
+/** How an object shows a texture. */
+struct Look {
+    std::uint32_t color = 0xFFFFFF; // multiplies the texture's colours
+    double alpha = 1;
+    Smoothing smoothing = Smoothing::bilinear;
+};
+
+/** Collects what objects show for the GPU. Neighbours in the drawing order that look alike become one draw call. */
+class Painter {
+public:
+    /** The size is that of the target in pixels. */
+    Painter(double width, double height, const Matrix& place = {})
+        : target { 0, 0, width, height }
+        , place(place)
+    {
+    }
+
+    /** Draws the object where its own fields place it. */
+    void draw(const Node& node);
+    /** Draws the object with its own origin at the painter's. */
+    void drawContent(const Node& node);
+
+    /** Without a texture, the quad is plain. */
+    void quad(const Corners& corners, const Texture* texture, const Look& look);
+    /** Draws the texture within its frame, stretched to this size. */
+    void image(const Texture& texture, Point size, const Look& look);
+    /** Whatever is drawn meanwhile is moved by the matrix. */
+    void moved(const Matrix& move, const std::function<void()>& draw);
+
+    DrawList drawing;
+
+private:
+    void drawFiltered(const Node& node);
+    void drawGroup(std::size_t firstVertex, std::size_t firstCall, const ColorMatrix& colors);
+    /** The call that the next quad belongs to. */
+    DrawList::Call& callFor(const Texture* texture, Smoothing smoothing);
+
+    Rectangle target;
+    Matrix place;
+    double alpha = 1;
+    BlendMode blendMode = BlendMode::normal;
+    std::size_t closedCalls = 0; // those take no more quads
+};
+
+}

@@ -1,0 +1,150 @@
+#include "Stage.h"
+
+#include "Device.h"
+#include "Painter.h"
+#include "runtime/Log.h"
+#include "runtime/Picture.h"
+#include "runtime/Stage.h"
+
+namespace rt::gpu {
+
+namespace {
+
+using Objects = std::vector<Ref<Node>>;
+
+/** The object and all that hold it. */
+Objects wayUp(Node& object)
+{
+    Objects way;
+    for (auto* above = &object; above; above = above->parent())
+        way.emplace_back(above);
+    return way;
+}
+
+bool has(const Objects& objects, const Ref<Node>& object)
+{
+    return std::ranges::find(objects, object) != objects.end();
+}
+
+}
+
+Stage::Stage(const Ref<rt::Stage>& above)
+    : above(above)
+{
+    above->onPress.add(handler(this, &Stage::press));
+    // On its way down an event can't be stopped yet.
+    above->onMove.capture().add(handler(this, &Stage::move));
+    above->onRelease.capture().add(handler(this, &Stage::release));
+}
+
+void Stage::setDevice(Device* device) { this->device = device; }
+
+bool Stage::isShown() const { return bool(device.lock()); }
+
+bool Stage::draw(Picture& picture) const
+{
+    const auto gpu = device.lock();
+    if (!gpu)
+        return false;
+    Painter painter(picture.width, picture.height);
+    painter.draw(*this);
+    gpu->draw(painter.drawing, picture);
+    return true;
+}
+
+void Stage::advance(double now)
+{
+    tellOfMoves();
+    const double seconds = (now - std::exchange(lastFrame, now)) / 1000;
+    onFrame.each([&](const auto& call) { attempt([&] { call(seconds); }); });
+}
+
+Stage::Finger* Stage::find(int id)
+{
+    const auto found = std::ranges::find(fingers, id, [](const Finger& finger) { return finger.touch.id; });
+    return found == fingers.end() ? nullptr : &*found;
+}
+
+Point Stage::pixel(const rt::TouchEvent& event) const
+{
+    const double scale = above->scale();
+    return { event.stage.x * scale, event.stage.y * scale };
+}
+
+void Stage::press(rt::TouchEvent& event)
+{
+    tellOfMoves();
+    std::erase_if(fingers, [&](const Finger& finger) { return finger.touch.id == event.id; });
+    const auto at = lastTouch = pixel(event);
+    auto* target = touched(at);
+    fingers.push_back({ { event.id, Touch::Phase::began, at, at, Ref<Node>(target ? target : this) }, at });
+    tell();
+}
+
+void Stage::move(rt::TouchEvent& event)
+{
+    if (auto* finger = find(event.id))
+        finger->now = pixel(event);
+}
+
+void Stage::release(rt::TouchEvent& event)
+{
+    auto* finger = find(event.id);
+    if (!finger)
+        return;
+    finger->now = pixel(event);
+    // The last piece of a longer way is no move by itself: what flies on from the last move would lose its speed.
+    if (!finger->toldOfMove)
+        tellOfMoves();
+    follow(*finger, Touch::Phase::ended);
+    tell();
+    std::erase_if(fingers, [&](const Finger& finger) { return finger.touch.id == event.id; });
+}
+
+void Stage::follow(Finger& finger, Touch::Phase phase)
+{
+    finger.touch.phase = phase;
+    finger.touch.before = std::exchange(finger.touch.at, finger.now);
+    lastTouch = finger.now;
+}
+
+void Stage::tellOfMoves()
+{
+    bool hasMoved = false;
+    for (auto& finger : fingers)
+        if (finger.now != finger.touch.at) {
+            follow(finger, Touch::Phase::moved);
+            finger.toldOfMove = hasMoved = true;
+        }
+    if (hasMoved)
+        tell();
+}
+
+void Stage::tell()
+{
+    std::vector<Touch> touches;
+    std::vector<Objects> ways; // settled beforehand: a handler may take objects out of the tree
+    for (auto& finger : fingers) {
+        touches.push_back(finger.touch);
+        ways.push_back(wayUp(*finger.touch.target));
+        finger.touch.phase = Touch::Phase::stationary;
+        finger.touch.before = finger.touch.at;
+    }
+    Objects told;
+    for (std::size_t i = 0; i < touches.size(); ++i)
+        for (const auto& object : ways[i]) {
+            if (touches[i].phase == Touch::Phase::stationary || has(told, object))
+                continue;
+            told.push_back(object);
+            TouchEvent event;
+            event.currentTarget = object;
+            for (std::size_t j = 0; j < touches.size(); ++j)
+                if (has(ways[j], object))
+                    event.touches.push_back(touches[j]);
+            object->onTouch.send(event);
+            if (event.stopped)
+                break;
+        }
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Sprite.h"
+#include "TouchEvent.h"
+
+namespace rt {
+
+class Picture;
+class Stage;
+struct TouchEvent;
+
+}
+
+namespace rt::gpu {
+
+class Device;
+
+/**
+ * Lies under the display tree, and is drawn by the GPU. Its unit is a pixel of the window.
+ * It hears of the touches that nothing in the display tree stops. One that began here is followed to its end.
+ */
+class Stage final : public Sprite {
+public:
+    explicit Stage(const Ref<rt::Stage>& above);
+
+    Signal<double> onFrame; // with the seconds since the last frame
+    Point lastTouch; // where a finger has been told of last
+
+    /** Without a GPU, nothing of the stage shows. */
+    void setDevice(Device* device);
+    bool isShown() const;
+    /** Draws what shows now into a picture, from the left top; does nothing without a GPU. */
+    bool draw(Picture& picture) const;
+
+    /** Tells of the fingers that have moved, then of the frame. */
+    void advance(double now);
+
+private:
+    struct Finger {
+        Touch touch;
+        Point now; // it is told of once a frame
+        bool toldOfMove = false;
+    };
+
+    void press(rt::TouchEvent& event);
+    void move(rt::TouchEvent& event);
+    void release(rt::TouchEvent& event);
+
+    Finger* find(int id);
+    Point pixel(const rt::TouchEvent& event) const;
+    void follow(Finger& finger, Touch::Phase phase);
+    void tellOfMoves();
+    /** Tells of all fingers that have a new phase. */
+    void tell();
+
+    Ref<rt::Stage> above;
+    Weak<Device> device;
+    std::vector<Finger> fingers;
+    double lastFrame = 0; // milliseconds
+};
+
+}

@@ -1,0 +1,30 @@
+#include "Text.h"
+
+#include "Painter.h"
+#include "Texture.h"
+#include "runtime/App.h"
+#include "runtime/Picture.h"
+
+namespace rt::gpu {
+
+void Text::paint(Painter& painter) const
+{
+    const auto area = field->bounds();
+    if (area.isEmpty())
+        return;
+    const double scale = app().stage->scale(); // so that letters are as sharp as in the display tree
+    Signature signature;
+    field->sign(signature);
+    signature.add(scale);
+    if (!texture || signature != madeFrom) {
+        Picture picture(std::ceil(area.width * scale), std::ceil(area.height * scale));
+        picture.draw(*field, { scale, 0, 0, scale, -area.x * scale, -area.y * scale });
+        texture = make<Texture>(picture);
+        madeFrom = signature;
+    }
+    painter.moved({ .tx = area.x, .ty = area.y }, [&] {
+        painter.image(*texture, { texture->width() / scale, texture->height() / scale }, {});
+    });
+}
+
+}
