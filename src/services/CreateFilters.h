@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/ColorMatrixFilter.h"
+
+namespace game::CreateFilters {
+
+/** Changes all colours alike: the hue in degrees, the others from -100 to 100. 0 leaves that side as it is. */
+inline Ref<Filter> CreateColorMatrixFilter(int hue = 0, int saturation = 0, int brightness = 0, int contrast = 0)
+{
+    return ColorMatrixFilter::adjusting(hue, saturation, brightness, contrast);
+}
+
+}
