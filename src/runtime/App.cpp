@@ -19,6 +19,8 @@ App& app()
     return *running;
 }
 
+bool isAppRunning() { return running; }
+
 App::App(std::uint32_t seed)
     : random(seed)
 {

@@ -68,6 +68,7 @@ private:
 
 /** The App that runs now. */
 App& app();
+bool isAppRunning();
 
 /** The one instance of a class in this run, made at first use and ended with the App. */
 template <class Class> Class& single()

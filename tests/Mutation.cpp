@@ -1,0 +1,44 @@
+#include "Mutation.h"
+
+#include <algorithm>
+#include <chrono>
+#include <iostream>
+
+std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
+{
+    const auto below = [&](std::size_t limit) { return std::size_t(random.below(int(limit) + 1)); };
+    constexpr char telling[] { '\0', '\x01', '\x7F', '\x80', '\xFF', '"', '{', '[', '<', '&', '0', '\\' };
+    auto bytes = samples[below(samples.size() - 1)];
+    for (auto changes = below(4) + 1; changes > 0; --changes) {
+        const auto place = below(bytes.size());
+        const auto size = std::min(below(16), bytes.size() - place);
+        switch (below(5)) {
+        case 0:
+            bytes.resize(place);
+            break;
+        case 1:
+            bytes.erase(place, size);
+            break;
+        case 2:
+            bytes.insert(below(bytes.size()), bytes.substr(place, size));
+            break;
+        case 3:
+            bytes.insert(place, samples[below(samples.size() - 1)]);
+            break;
+        default:
+            if (place < bytes.size())
+                bytes[place] = below(1) ? telling[below(std::size(telling) - 1)] : char(below(255));
+        }
+    }
+    return bytes;
+}
+
+void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode)
+{
+    using Clock = std::chrono::steady_clock;
+    auto* log = std::cerr.rdbuf(nullptr); // each damage would leave a line
+    rt::Random random(1);
+    for (const auto end = Clock::now() + std::chrono::seconds(1); Clock::now() < end;)
+        decode(damaged(samples, random));
+    std::cerr.rdbuf(log);
+}
