@@ -109,7 +109,8 @@ bool Screen::draw()
     }
     Signature nextTree, nextObjects;
     stage->sign(nextTree);
-    below->sign(nextObjects);
+    if (device)
+        below->sign(nextObjects);
     if (nextTree == shownTree && nextObjects == shownObjects)
         return false;
     if (nextTree != shownTree)

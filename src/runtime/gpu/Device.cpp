@@ -174,6 +174,7 @@ Device::Device(SDL_Window* window)
     plain = std::make_unique<Program>("");
     masked = std::make_unique<Program>("#define MASKED\n");
     white = make<StoredPixels>(Levels { { 1, 1, { 255, 255, 255, 255 } } }, "");
+    prepare(*white);
 
     unsigned buffers[2];
     glGenBuffers(2, buffers);
@@ -206,7 +207,7 @@ void Device::draw(const DrawList& drawing)
 void Device::draw(const DrawList& drawing, Picture& picture)
 {
     const auto pixels = make<DrawnPixels>(drawing, picture.width, picture.height);
-    prepare(pixels.get());
+    prepare(*pixels);
     const Target target(pixels->texture, picture.width, picture.height);
     std::vector<std::uint8_t> read(std::size_t(picture.width) * picture.height * 4);
     glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, read.data());
@@ -217,10 +218,10 @@ void Device::draw(const DrawList& drawing, Picture& picture)
 
 void Device::draw(const DrawList& drawing, const Target& target)
 {
-    for (const auto& call : drawing.calls) {
-        prepare(call.brush.pixels.get());
-        prepare(call.brush.mask.get());
-    }
+    for (const auto& call : drawing.calls)
+        for (auto* pixels : { call.brush.pixels.get(), call.brush.mask.get() })
+            if (pixels)
+                prepare(*pixels);
     glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
     glViewport(0, 0, target.width, target.height);
     glClearColor(0, 0, 0, target.frame ? 0 : 1);
@@ -297,25 +298,22 @@ void Device::bind(Pixels& pixels, const Brush& brush)
     set(GL_TEXTURE_WRAP_T, brush.repeat && isFree ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
-void Device::prepare(Pixels* pixels)
+void Device::prepare(Pixels& pixels)
 {
-    if (!pixels)
-        pixels = white.get();
-    if (pixels->device.lock().get() != this) {
-        glGenTextures(1, &pixels->texture);
-        pixels->device = this;
-        pixels->isSent = false;
+    if (pixels.device.lock().get() != this) {
+        glGenTextures(1, &pixels.texture);
+        pixels.device = this;
+        pixels.isSent = false;
     }
-    if (pixels->isSent)
+    if (std::exchange(pixels.isSent, true))
         return;
-    pixels->isSent = true;
-    pixels->hasHalvedCopies = false;
-    glBindTexture(GL_TEXTURE_2D, pixels->texture);
-    if (std::max(pixels->width, pixels->height) <= greatestSize)
-        return pixels->send(*this);
-    logLine("a texture of " + std::to_string(pixels->width) + " x " + std::to_string(pixels->height)
+    pixels.hasHalvedCopies = false;
+    glBindTexture(GL_TEXTURE_2D, pixels.texture);
+    if (std::max(pixels.width, pixels.height) <= greatestSize)
+        return pixels.send(*this);
+    logLine("a texture of " + std::to_string(pixels.width) + " x " + std::to_string(pixels.height)
         + " is too large for this GPU and stays clear");
-    receive({ { 1, 1, { 0, 0, 0, 0 } } }, *pixels);
+    receive({ { 1, 1, { 0, 0, 0, 0 } } }, pixels);
 }
 
 void Device::receive(const Levels& levels, Pixels& pixels)

@@ -37,7 +37,8 @@ private:
 
     void draw(const DrawList& drawing, const Target& target);
     void drawQuads(std::size_t first, std::size_t end);
-    void prepare(Pixels* pixels);
+    /** Makes sure that the GPU holds them. */
+    void prepare(Pixels& pixels);
     void use(const Brush& brush, const Target& target);
     void bind(Pixels& pixels, const Brush& brush);
     bool canShrinkAndRepeat(const Pixels& pixels) const;

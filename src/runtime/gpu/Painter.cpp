@@ -97,11 +97,17 @@ void Painter::quad(const Corners& corners, const Texture* texture, const Look& l
     if (texture && texture->isDisposed())
         return;
     const auto color = tint(look.color, alpha * look.alpha);
-    for (const auto& corner : corners) {
-        const auto at = place.apply(Point { corner.x, corner.y });
-        const auto shown = texture ? texture->place.apply(Point { corner.u, corner.v }) : Point();
-        drawing.vertices.push_back({ float(at.x), float(at.y), float(shown.x), float(shown.y), color });
+    std::array<Vertex, 4> vertices;
+    float sum = 0;
+    for (int i = 0; i < 4; ++i) {
+        const auto at = place.apply(Point { corners[i].x, corners[i].y });
+        const auto shown = texture ? texture->place.apply(Point { corners[i].u, corners[i].v }) : Point();
+        vertices[i] = { float(at.x), float(at.y), float(shown.x), float(shown.y), color };
+        sum += vertices[i].x + vertices[i].y + vertices[i].u + vertices[i].v;
     }
+    if (!std::isfinite(sum)) // data with gaps leads to places that are no numbers
+        return;
+    drawing.vertices.insert(drawing.vertices.end(), vertices.begin(), vertices.end());
     callFor(texture, look.smoothing).end = drawing.vertices.size();
 }
 
@@ -132,13 +138,6 @@ void Painter::image(const Texture& texture, Point size, const Look& look)
                  bottom = (corner.y + texture.size.y) * down;
     quad({ { { left, top, 0, 0 }, { right, top, 1, 0 }, { left, bottom, 0, 1 }, { right, bottom, 1, 1 } } }, &texture,
         look);
-}
-
-void Painter::moved(const Matrix& move, const std::function<void()>& draw)
-{
-    const auto outer = std::exchange(place, move.then(place));
-    draw();
-    place = outer;
 }
 
 }

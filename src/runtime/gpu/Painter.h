@@ -4,7 +4,7 @@
 #include "runtime/Geometry.h"
 
 #include <array>
-#include <functional>
+#include <utility>
 
 namespace rt::gpu {
 
@@ -48,7 +48,12 @@ public:
     /** Draws the texture within its frame, stretched to this size. */
     void image(const Texture& texture, Point size, const Look& look);
     /** Whatever is drawn meanwhile is moved by the matrix. */
-    void moved(const Matrix& move, const std::function<void()>& draw);
+    template <class Draw> void moved(const Matrix& move, Draw draw)
+    {
+        const auto outer = std::exchange(place, move.then(place));
+        draw();
+        place = outer;
+    }
 
     DrawList drawing;
 

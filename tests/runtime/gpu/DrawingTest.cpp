@@ -1,6 +1,7 @@
 #include "GpuTest.h"
 
 #include "runtime/Bitmap.h"
+#include "runtime/Shape.h"
 #include "runtime/gpu/Atlas.h"
 #include "runtime/gpu/Clip.h"
 #include "runtime/gpu/Gtex.h"
@@ -48,6 +49,21 @@ TEST_F(GpuDrawing, liesUnderTheDisplayTree)
     EXPECT_TRUE(shows(5, 15, 0xFF0000FF));
     EXPECT_TRUE(shows(15, 15, 0xFF808080));
     EXPECT_TRUE(shows(25, 15, 0xFF000000));
+}
+
+TEST_F(GpuDrawing, aStretchedDisplayTreeKeepsItsRealPixels)
+{
+    app.stage->designSize = { 20, 15 };
+    app.stage->scaleMode = Stage::ScaleMode::showAll;
+    const auto shape = make<Shape>();
+    shape->setFill(0xABCDEF);
+    shape->addRectangle({ 0, 0, 2.5, 10 });
+    app.stage->add(shape);
+    show(fourColors(), 20);
+    EXPECT_TRUE(shows(4, 5, 0xFFABCDEF));
+    EXPECT_TRUE(shows(5, 5, 0xFFFF0000)) << "two pixels make a unit, but not a pixel";
+    Finger(app.stage).press({ 6, 5 });
+    EXPECT_EQ(stage.lastTouch, (Point { 12, 10 })) << "the GPU stage counts in pixels";
 }
 
 TEST_F(GpuDrawing, drawsOnlyWhatHasChanged)
@@ -222,6 +238,21 @@ TEST_F(GpuDrawing, particlesStandWhereTheirArraySays)
     EXPECT_TRUE(shows(11, 15, 0xFF000000));
     particles->particles.clear();
     EXPECT_TRUE(shows(15, 15, 0xFF000000));
+}
+
+TEST_F(GpuDrawing, gapsInTheDataShowNothing)
+{
+    const double none = std::nan("");
+    for (const auto& region : { Rectangle { none, 0, 1, 1 }, Rectangle { 0, 0, none, 1 }, Rectangle { 0, 0, 0, 0 } })
+        show(fourColors()->part(region));
+    const auto group = make<gpu::Sprite>();
+    group->filter = make<ColorMatrixFilter>(colorMatrix({ .contrast = 1 }));
+    group->add(make<gpu::Image>(fourColors()->part({ 0, none, 1, 1 })));
+    group->add(make<gpu::Quad>(none, 5));
+    stage.add(group);
+    show(fourColors(), none);
+    show(nullptr);
+    EXPECT_TRUE(shows(5, 5, 0xFF000000));
 }
 
 TEST_F(GpuDrawing, snapshotsHoldTheStageWithoutTheDisplayTree)
