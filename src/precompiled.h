@@ -1,6 +1,7 @@
 #pragma once
 
 // What nearly every file includes, compiled once.
+#include "runtime/App.h"
 #include "runtime/Value.h"
 
 #include <algorithm>
