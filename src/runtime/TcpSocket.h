@@ -21,19 +21,27 @@ public:
 
     /** A connection that stands is closed first, without a call. */
     void connect(const std::string& host, int port);
-    bool isConnected() const { return connected; }
+    bool isConnected() const;
     /** Throws when there is no connection. */
     void write(std::string_view bytes);
+    /** Something written has not gone out yet. */
+    bool isSending() const;
     void close();
 
     void watch(std::vector<pollfd>& descriptors) const override;
+    int wait() const override;
     void poll() override;
     bool isExpecting() const override;
 
 private:
     struct Connection;
-    std::unique_ptr<Connection> connection;
-    bool connected = false;
+
+    bool hasRoom() const;
+    void takeConnection();
+    void takeInput();
+    void fail(const std::string& reason);
+
+    std::unique_ptr<Connection> connection; // none when closed
 };
 
 }

@@ -26,7 +26,7 @@ public:
 private:
     void onProgress();
     void onDone();
-    void onTimeout();
+    void onSilence();
     Ref<CNetItem> finish();
 
     Ref<HttpTransfer> transfer;

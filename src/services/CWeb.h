@@ -35,7 +35,10 @@ public:
     int GetSingleNum() const;
 
 private:
-    Ref<CNetItem> findSame(const std::string& url) const;
+    bool answerFromCache(const CNetItem& item);
+    /** Adds the call-backs to a request that asks for the same. */
+    bool join(const CNetItem& item);
+    Ref<CNetItem> findSame(const CNetItem& item) const;
     void dispatch();
     void onComplete(const Ref<CNetItem>& item, const Value& result);
     void onError(const Ref<CNetItem>& item, const std::string& message);

@@ -31,8 +31,9 @@ public:
         const std::string& directory = FileItem::applicationStorageDirectory);
 
 private:
-    void queue(const Ref<FileItem>& item);
-    void run(FileItem& item);
+    bool queue(const std::string& type, const std::string& path, const FileItem::Success& success,
+        const FileItem::Failure& failure, const Ref<ByteArray>& bytes, const std::string& directory);
+    void runAll();
 
     OnlyOne<FileManager> onlyOne { "FileManager is singleton!" };
     std::deque<Ref<FileItem>> waiting;

@@ -1,0 +1,91 @@
+#include "runtime/Credentials.h"
+#include "support/TemporaryFolders.h"
+
+#include <gtest/gtest.h>
+
+using namespace rt;
+using namespace game;
+using Files::Folder;
+
+namespace {
+
+class FilesTest : public testing::Test {
+protected:
+    std::filesystem::path storage() { return Files::place(Folder::storage); }
+
+    TemporaryFolders folders;
+};
+
+TEST_F(FilesTest, keepsWholeFilesByPath)
+{
+    const std::string content("a\0b\xFF", 4);
+    EXPECT_FALSE(Files::exists(Folder::storage, "res/a"));
+    EXPECT_FALSE(Files::read(Folder::storage, "res/a"));
+    EXPECT_TRUE(Files::write(Folder::storage, "res/a", "something longer"));
+    EXPECT_TRUE(Files::write(Folder::storage, "res/a", content));
+    EXPECT_TRUE(Files::write(Folder::storage, "res//./b", ""));
+    EXPECT_EQ(Files::read(Folder::storage, "res/a"), content);
+    EXPECT_EQ(Files::read(Folder::storage, "res/b"), "");
+    EXPECT_EQ(Files::list(Folder::storage, "res"), std::vector<std::string>({ "a", "b" }));
+    EXPECT_TRUE(Files::remove(Folder::storage, "res/a"));
+    EXPECT_FALSE(Files::exists(Folder::storage, "res/a"));
+}
+
+TEST_F(FilesTest, losesNothingWhenAWriteFails)
+{
+    Files::write(Folder::storage, "full/file", "old");
+    EXPECT_FALSE(Files::write(Folder::storage, "full", "new"));
+    EXPECT_FALSE(Files::write(Folder::storage, "full/file/below", "new"));
+    EXPECT_EQ(Files::read(Folder::storage, "full/file"), "old");
+    EXPECT_EQ(Files::list(Folder::storage, ""), std::vector<std::string>({ "full" }));
+    EXPECT_FALSE(Files::write(Folder::application, "new", "delivered files stay as they are"));
+}
+
+TEST_F(FilesTest, staysInItsFolders)
+{
+    Files::write(Folder::cache, "secret", "x");
+    const std::vector<std::string> paths { "../cache/secret", "a/../../cache/secret", "/../cache/secret",
+        Files::place(Folder::cache) + "/secret", "./../cache/secret", std::string("a\0/../../cache/secret", 21), "..",
+        "../storage-other", "a/../b" };
+    for (const auto& path : paths) {
+        EXPECT_FALSE(Files::exists(Folder::storage, path)) << path;
+        EXPECT_FALSE(Files::read(Folder::storage, path)) << path;
+        EXPECT_FALSE(Files::write(Folder::storage, path, "y")) << path;
+        EXPECT_FALSE(Files::remove(Folder::storage, path)) << path;
+        EXPECT_TRUE(Files::list(Folder::storage, path).empty()) << path;
+    }
+    EXPECT_EQ(Files::read(Folder::cache, "secret"), "x");
+}
+
+TEST_F(FilesTest, keepsSecretsForNobodyElseToRead)
+{
+    EXPECT_EQ(Credentials::read("lord@example.com"), "");
+    EXPECT_TRUE(Credentials::save("lord@example.com", "open sesame"));
+    EXPECT_TRUE(Credentials::save("other", "密码"));
+    EXPECT_EQ(Credentials::read("lord@example.com"), "open sesame");
+    EXPECT_EQ(Credentials::read("other"), "密码");
+
+    for (const auto& name : Files::list(Folder::storage, "")) {
+        const auto content = *Files::read(Folder::storage, name);
+        EXPECT_EQ(content.find("sesame"), std::string::npos);
+        EXPECT_EQ(content.find("lord"), std::string::npos);
+        EXPECT_EQ(std::filesystem::status(storage() / name).permissions(), std::filesystem::perms(0600)) << name;
+    }
+
+    EXPECT_TRUE(Credentials::remove("other"));
+    EXPECT_EQ(Credentials::read("other"), "");
+    EXPECT_EQ(Credentials::read("lord@example.com"), "open sesame");
+}
+
+TEST_F(FilesTest, opensNoSecretsThatWereChanged)
+{
+    Credentials::save("lord", "sesame");
+    auto content = *Files::read(Folder::storage, "credentials");
+    content.back() ^= 1;
+    Files::write(Folder::storage, "credentials", content);
+    EXPECT_EQ(Credentials::read("lord"), "");
+    EXPECT_TRUE(Credentials::save("lord", "anew"));
+    EXPECT_EQ(Credentials::read("lord"), "anew");
+}
+
+}

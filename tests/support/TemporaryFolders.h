@@ -1,0 +1,36 @@
+#pragma once
+
+#include "runtime/Files.h"
+
+#include <filesystem>
+
+namespace game {
+
+/** While it lives, the player's folders are empty ones of this test. */
+class TemporaryFolders {
+public:
+    TemporaryFolders()
+    {
+        std::string pattern = (std::filesystem::temp_directory_path() / "test-XXXXXX").string();
+        top = mkdtemp(pattern.data());
+        for (const auto& [folder, name] : names)
+            rt::Files::setPlace(folder, (top / name).string());
+    }
+    ~TemporaryFolders() { std::filesystem::remove_all(top); }
+
+private:
+    using Folder = rt::Files::Folder;
+
+    static constexpr std::pair<Folder, const char*> names[] {
+        { Folder::storage, "storage" },
+        { Folder::cache, "cache" },
+        { Folder::settings, "settings" },
+        { Folder::documents, "documents" },
+        { Folder::desktop, "desktop" },
+        { Folder::user, "user" },
+    };
+
+    std::filesystem::path top;
+};
+
+}
