@@ -170,7 +170,7 @@ Device::Device(SDL_Window* window)
     SDL_GL_SetSwapInterval(0); // a hidden window must not hold up the game
     lossOf = reinterpret_cast<unsigned (*)()>(SDL_GL_GetProcAddress("glGetGraphicsResetStatusEXT"));
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &greatestSize);
-    takesAnySize = SDL_GL_ExtensionSupported("GL_OES_texture_npot");
+    halvesAnySize = SDL_GL_ExtensionSupported("GL_OES_texture_npot");
     plain = std::make_unique<Program>("");
     masked = std::make_unique<Program>("#define MASKED\n");
     white = make<StoredPixels>(Levels { { 1, 1, { 255, 255, 255, 255 } } }, "");
@@ -269,24 +269,19 @@ void Device::use(const Brush& brush, const Target& target)
     }
     if (brush.mask) {
         glActiveTexture(GL_TEXTURE1);
-        bind(*brush.mask, brush);
+        bind(*brush.mask, brush.smoothing);
         glActiveTexture(GL_TEXTURE0);
     }
-    bind(brush.pixels ? *brush.pixels : *white, brush);
+    bind(brush.pixels ? *brush.pixels : *white, brush.smoothing);
     const auto [source, behind] = weights(brush.blendMode);
     glBlendFunc(source, behind);
 }
 
-bool Device::canShrinkAndRepeat(const Pixels& pixels) const
-{
-    return takesAnySize || (isPowerOfTwo(pixels.width) && isPowerOfTwo(pixels.height));
-}
-
-void Device::bind(Pixels& pixels, const Brush& brush)
+void Device::bind(Pixels& pixels, Smoothing smoothing)
 {
     glBindTexture(GL_TEXTURE_2D, pixels.texture);
-    const bool isFree = canShrinkAndRepeat(pixels), isSmooth = brush.smoothing != Smoothing::none;
-    const bool usesCopies = brush.smoothing == Smoothing::trilinear && isFree;
+    const bool canBeHalved = halvesAnySize || (isPowerOfTwo(pixels.width) && isPowerOfTwo(pixels.height));
+    const bool isSmooth = smoothing != Smoothing::none, usesCopies = smoothing == Smoothing::trilinear && canBeHalved;
     if (usesCopies && !pixels.hasHalvedCopies) {
         glGenerateMipmap(GL_TEXTURE_2D);
         pixels.hasHalvedCopies = true;
@@ -294,8 +289,8 @@ void Device::bind(Pixels& pixels, const Brush& brush)
     const auto set = [](GLenum parameter, int value) { glTexParameteri(GL_TEXTURE_2D, parameter, value); };
     set(GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
     set(GL_TEXTURE_MIN_FILTER, usesCopies ? GL_LINEAR_MIPMAP_LINEAR : isSmooth ? GL_LINEAR : GL_NEAREST);
-    set(GL_TEXTURE_WRAP_S, brush.repeat && isFree ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-    set(GL_TEXTURE_WRAP_T, brush.repeat && isFree ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
 void Device::prepare(Pixels& pixels)

@@ -40,8 +40,7 @@ private:
     /** Makes sure that the GPU holds them. */
     void prepare(Pixels& pixels);
     void use(const Brush& brush, const Target& target);
-    void bind(Pixels& pixels, const Brush& brush);
-    bool canShrinkAndRepeat(const Pixels& pixels) const;
+    void bind(Pixels& pixels, Smoothing smoothing);
 
     SDL_Window* window;
     std::unique_ptr<void, void (*)(void*)> context;
@@ -50,7 +49,7 @@ private:
     std::unique_ptr<Program> masked;
     Ref<Pixels> white; // stands in where a brush has no pixels
     int greatestSize = 0;
-    bool takesAnySize = false; // for halved copies and repetition too
+    bool halvesAnySize = false; // not only powers of two
 };
 
 }

@@ -24,7 +24,6 @@ struct Brush {
     Ref<Pixels> mask = {}; // when set, its red channel tells how much shows
     BlendMode blendMode = BlendMode::normal;
     Smoothing smoothing = Smoothing::bilinear;
-    bool repeat = false; // beyond its edges the texture begins anew
     std::optional<ColorMatrix> colors = {};
 
     bool operator==(const Brush&) const = default;

@@ -16,6 +16,31 @@ std::uint32_t tint(std::uint32_t color, double alpha)
     return channel(16) | channel(8) << 8 | channel(0) << 16 | std::uint32_t(255 * opacity + 0.5) << 24;
 }
 
+bool isInside(const Corner& corner) { return corner.u >= 0 && corner.u <= 1 && corner.v >= 0 && corner.v <= 1; }
+
+/** Where a texture begins anew on the way between two coordinates, which itself goes from 0 to 1. */
+std::vector<double> cuts(double from, double to)
+{
+    constexpr double most = 256; // beyond that nobody sees a picture
+    std::vector<double> places { 0 };
+    const double step = to > from ? 1 : -1;
+    if (std::abs(to - from) < most)
+        for (double edge = step > 0 ? std::floor(from) + 1 : std::ceil(from) - 1; (to - edge) * step > 0; edge += step)
+            places.push_back((edge - from) / (to - from));
+    places.push_back(1);
+    return places;
+}
+
+/** The point of the quad that lies so far across and down. */
+Corner between(const Corners& corners, double across, double down)
+{
+    const auto mixed = [&](double Corner::*part) {
+        return std::lerp(std::lerp(corners[0].*part, corners[1].*part, across),
+            std::lerp(corners[2].*part, corners[3].*part, across), down);
+    };
+    return { mixed(&Corner::x), mixed(&Corner::y), mixed(&Corner::u), mixed(&Corner::v) };
+}
+
 }
 
 void Painter::draw(const Node& node)
@@ -96,6 +121,32 @@ void Painter::quad(const Corners& corners, const Texture* texture, const Look& l
 {
     if (texture && texture->isDisposed())
         return;
+    if (texture && texture->repeat && !std::ranges::all_of(corners, isInside))
+        tiledQuad(corners, *texture, look);
+    else
+        singleQuad(corners, texture, look);
+}
+
+/** A part of a texture can't repeat by itself: the quad is cut wherever it begins anew. */
+void Painter::tiledQuad(const Corners& corners, const Texture& texture, const Look& look)
+{
+    const auto across = cuts(corners[0].u, corners[1].u), down = cuts(corners[0].v, corners[2].v);
+    for (std::size_t row = 1; row < down.size(); ++row)
+        for (std::size_t column = 1; column < across.size(); ++column) {
+            const double left = across[column - 1], right = across[column], top = down[row - 1], bottom = down[row];
+            Corners tile { between(corners, left, top), between(corners, right, top), between(corners, left, bottom),
+                between(corners, right, bottom) };
+            const auto middle = between(corners, (left + right) / 2, (top + bottom) / 2);
+            for (auto& corner : tile) {
+                corner.u -= std::floor(middle.u);
+                corner.v -= std::floor(middle.v);
+            }
+            singleQuad(tile, &texture, look);
+        }
+}
+
+void Painter::singleQuad(const Corners& corners, const Texture* texture, const Look& look)
+{
     const auto color = tint(look.color, alpha * look.alpha);
     std::array<Vertex, 4> vertices;
     float sum = 0;
@@ -114,18 +165,13 @@ void Painter::quad(const Corners& corners, const Texture* texture, const Look& l
 DrawList::Call& Painter::callFor(const Texture* texture, Smoothing smoothing)
 {
     const auto* pixels = texture ? texture->pixels.get() : nullptr;
-    const bool repeat = texture && texture->repeat;
     if (drawing.calls.size() > closedCalls) {
         const auto& last = drawing.calls.back().brush;
-        if (last.pixels.get() == pixels && last.blendMode == blendMode && last.smoothing == smoothing
-            && last.repeat == repeat && !last.colors)
+        if (last.pixels.get() == pixels && last.blendMode == blendMode && last.smoothing == smoothing && !last.colors)
             return drawing.calls.back();
     }
-    drawing.calls.push_back({ { .pixels = texture ? texture->pixels : Ref<Pixels>(),
-                                  .blendMode = blendMode,
-                                  .smoothing = smoothing,
-                                  .repeat = repeat },
-        0 });
+    drawing.calls.push_back(
+        { { .pixels = texture ? texture->pixels : Ref<Pixels>(), .blendMode = blendMode, .smoothing = smoothing }, 0 });
     return drawing.calls.back();
 }
 

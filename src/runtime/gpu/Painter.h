@@ -58,6 +58,8 @@ public:
     DrawList drawing;
 
 private:
+    void tiledQuad(const Corners& corners, const Texture& texture, const Look& look);
+    void singleQuad(const Corners& corners, const Texture* texture, const Look& look);
     void drawFiltered(const Node& node);
     void drawGroup(std::size_t firstVertex, std::size_t firstCall, const ColorMatrix& colors);
     /** The call that the next quad belongs to. */

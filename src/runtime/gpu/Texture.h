@@ -49,7 +49,7 @@ public:
 
     void sign(Signature& signature) const;
 
-    bool repeat = false; // a whole texture begins anew beyond its edges
+    bool repeat = false; // beyond its edges the texture begins anew
 
     // What drawing needs.
     Ref<Pixels> pixels;

@@ -213,15 +213,21 @@ TEST_F(GpuDrawing, comesBackAfterTheGpuHasLostEverything)
 
 TEST_F(GpuDrawing, quadsHaveFreeCorners)
 {
-    const auto texture = fourColors();
+    const auto texture = fourColors()->part({ 0, 0, 2, 1 }); // red and green
     texture->repeat = true;
     const auto quad = make<gpu::Quad>(texture);
     quad->smoothing = gpu::Smoothing::none;
-    quad->corners = { { { 0, 0, 0.5, 0 }, { 40, 0, 2.5, 0 }, { 0, 10, 0.5, 0.5 }, { 40, 10, 2.5, 0.5 } } };
+    quad->corners = { { { 0, 0, 0.5, 0 }, { 40, 0, 2.5, 0 }, { 0, 10, 0.5, 1 }, { 40, 10, 2.5, 1 } } };
     stage.add(quad);
     EXPECT_TRUE(shows(5, 5, 0xFF00FF00));
     EXPECT_TRUE(shows(15, 5, 0xFFFF0000)) << "begins anew";
+    EXPECT_TRUE(shows(25, 5, 0xFF00FF00));
     EXPECT_EQ(quad->width(), 40);
+
+    quad->corners = { { { 0, 0, 0, -1 }, { 40, 0, -2, -1 }, { 20, 30, 0, -2 }, { 40, 30, -2, -2 } } };
+    EXPECT_TRUE(shows(5, 1, 0xFF00FF00)) << "mirrored";
+    EXPECT_TRUE(shows(15, 1, 0xFFFF0000));
+    EXPECT_TRUE(shows(5, 25, 0xFF000000)) << "slanted";
 }
 
 TEST_F(GpuDrawing, particlesStandWhereTheirArraySays)
