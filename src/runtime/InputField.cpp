@@ -107,7 +107,7 @@ std::u32string InputField::accepted(std::string_view typed, std::size_t lengthOf
     std::u32string result;
     char32_t former = 0;
     for (const char32_t letter : toLetters(typed)) {
-        const bool isSecondHalf = letter == '\n' && std::exchange(former, letter) == '\r'; // of one break
+        const bool isSecondHalf = letter == '\n' && former == '\r'; // of one break
         former = letter;
         if (isSecondHalf || (isBreak(letter) ? !multiline : letter < ' ' || !allows(letter)))
             continue;
@@ -119,16 +119,26 @@ std::u32string InputField::accepted(std::string_view typed, std::size_t lengthOf
     return result;
 }
 
+/** The program may have set a shorter text meanwhile. */
+void InputField::keepCaretInText()
+{
+    const auto end = letters().size();
+    caret = std::min(caret, end);
+    anchor = std::min(anchor, end);
+}
+
 void InputField::type(std::string_view typed)
 {
     composed.clear();
     if (!editable)
         return;
+    keepCaretInText();
     auto text = letters();
-    const auto start = std::min(selectionStart(), text.size());
+    const auto start = selectionStart();
     text.erase(start, selectionEnd() - start);
     const auto added = accepted(typed, lengthInUnits(toText(text)));
-    change(text.insert(start, added), start + added.size());
+    if (!added.empty()) // a refused letter leaves the selection alone
+        change(text.insert(start, added), start + added.size());
 }
 
 void InputField::change(const std::u32string& text, std::size_t newCaret)
@@ -155,12 +165,13 @@ void InputField::removeOr(std::size_t otherEnd)
     if (caret == anchor)
         anchor = otherEnd;
     auto text = letters();
-    const auto start = std::min(selectionStart(), text.size());
+    const auto start = selectionStart();
     change(text.erase(start, selectionEnd() - start), start);
 }
 
 void InputField::press(const KeyEvent& key)
 {
+    keepCaretInText();
     if (key.control) {
         pressWithControl(key);
         return;

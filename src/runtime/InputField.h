@@ -68,6 +68,7 @@ private:
     bool allows(char32_t letter) const;
     /** What of the typed text may stand there, beside text of this length. */
     std::u32string accepted(std::string_view typed, std::size_t lengthOfRest) const;
+    void keepCaretInText();
     void change(const std::u32string& text, std::size_t newCaret);
     void removeOr(std::size_t otherEnd);
     void moveCaret(std::size_t place, bool selects);

@@ -158,6 +158,7 @@ public:
     MarkupReader(std::string_view markup, const TextFormat& format)
         : blocks { { .align = format.align } }
         , rest(markup)
+        , lengthWithoutTags(markup.size() - (markup.rfind('>') + 1))
         , plain { .format = format }
         , look(plain)
     {
@@ -177,14 +178,14 @@ public:
     std::vector<TextBlock> blocks;
 
 private:
+    static constexpr std::size_t deepest = 100; // tags that are open at once; more are noise
+
     bool takeTag()
     {
         const bool closes = rest.starts_with("</");
-        if (!rest.starts_with('<') || rest.size() < 3 || !isLetter(rest[1 + closes]))
+        if (!rest.starts_with('<') || rest.size() <= lengthWithoutTags || !isLetter(rest[1 + closes]))
             return false;
         const auto end = endOfTag(rest);
-        if (end == rest.npos)
-            return false;
         const auto tag = readTag(rest.substr(1 + closes, end - 1 - closes));
         rest.remove_prefix(end + 1);
         closes ? close(tag.name) : begin(tag);
@@ -202,6 +203,8 @@ private:
             run.pictureSize = { numberOf(tag["width"]), numberOf(tag["height"]) };
             write(pictureLetter, run);
         } else {
+            if (open.size() == deepest)
+                return;
             open.push_back(tag);
             apply(tag);
             if (tag.name == "p") {
@@ -281,6 +284,7 @@ private:
     }
 
     std::string_view rest;
+    const std::size_t lengthWithoutTags; // of the end of the text, where no tag closes any more
     const TextRun plain;
     TextRun look;
     std::vector<Tag> open;

@@ -92,6 +92,12 @@ TEST_F(Typed, isEditedByKeys)
     press('V', false, true);
     press('V', false, true);
     EXPECT_EQ(field->text(), "赵d赵d");
+    press('A', false, true);
+    keyboard.type("\r");
+    EXPECT_EQ(field->text(), "赵d赵d");
+    field->setText("赵");
+    press(KeyEvent::backspace);
+    EXPECT_EQ(field->text(), "");
     const int before = changes;
     press(KeyEvent::end);
     press(KeyEvent::remove);

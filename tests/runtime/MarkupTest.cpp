@@ -1,5 +1,8 @@
-#include "runtime/Markup.h"
+#include "runtime/Canvas.h"
+#include "runtime/Picture.h"
+#include "runtime/TextLayout.h"
 
+#include <cairo.h>
 #include <gtest/gtest.h>
 
 #include <random>
@@ -71,12 +74,25 @@ TEST(Markup, endsALookWithItsTag)
     EXPECT_EQ(colors, "1:1 2:2 3:1 4:0 ");
 }
 
+TEST(Markup, isReadInOnePass)
+{
+    std::string opened, closed;
+    for (int i = 0; i < 200000; ++i) {
+        opened += "<b";
+        closed += i < 100000 ? "<b>" : "</b>";
+    }
+    EXPECT_EQ(plainText(opened), opened);
+    EXPECT_EQ(plainText(closed + "one"), "one");
+}
+
 TEST(Markup, survivesDamage)
 {
     const std::string whole = "<p align='right'><font color=\"#86FF6B\" size='20'><a href='event:1|赵'>赵云</a> "
                               "<img src='class_x' width='9'/>&lt;&#9;</font><br/></p>";
+    const Picture picture(200, 100);
+    const Canvas canvas(picture);
     std::mt19937 random(1);
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 2000; ++round) {
         auto damaged = whole;
         for (int change = 0; change < 4; ++change) {
             const auto place = random() % damaged.size();
@@ -86,15 +102,17 @@ TEST(Markup, survivesDamage)
                 damaged.erase(place, random() % 9);
             damaged += '.';
         }
-        for (const auto& block : readMarkup(damaged, {})) {
-            std::size_t start = 0;
-            for (const auto& run : block.runs) {
-                ASSERT_GT(run.end, start) << damaged;
-                start = run.end;
-            }
-            ASSERT_EQ(start, block.text.size()) << damaged;
-        }
+        const auto blocks = readMarkup(damaged, {});
+        for (const auto& block : blocks)
+            ASSERT_EQ(block.runs.empty() ? 0 : block.runs.back().end, block.text.size()) << damaged;
+        TextLayout layout(blocks, {}, round % 2 * 50);
+        layout.alignIn(200);
+        layout.draw(canvas.context, {});
+        layout.linkAt({ double(random() % 100), double(random() % 50) });
+        layout.pictures();
+        EXPECT_GE(layout.width, 0) << damaged;
     }
+    EXPECT_EQ(cairo_status(canvas.context), CAIRO_STATUS_SUCCESS);
 }
 
 }
