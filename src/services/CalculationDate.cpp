@@ -25,7 +25,7 @@ struct Places {
 
 }
 
-int calculationTime(const Date& a, const Date& b) { return static_cast<int>((a.time - b.time) / (day * 1000.0)); }
+double calculationTime(const Date& a, const Date& b) { return std::trunc((a.time - b.time) / (day * 1000.0)); }
 
 Date createDate12X2_(std::string_view text)
 {

@@ -9,7 +9,7 @@
 namespace game::CalculationDate {
 
 /** Whole days from b to a; below 0 when a comes first. */
-int calculationTime(const Date& a, const Date& b);
+double calculationTime(const Date& a, const Date& b);
 
 // No date for a text that holds none.
 /** Reads "YYYY-MM-DD hh:mm:ss" as local time. Any characters may stand between the numbers. */
