@@ -29,49 +29,8 @@ public:
 
     Value read()
     {
-        switch (readByte()) {
-        case undefined:
-            return {};
-        case null:
-            return nullptr;
-        case falseValue:
-            return false;
-        case trueValue:
-            return true;
-        case integer:
-            return static_cast<std::int32_t>(readNumber() << 3) >> 3; // the highest of 29 bits is the sign
-        case real:
-            return readWide<double>();
-        case text:
-            return readText();
-        case xmlDocument:
-        case xml:
-            return readShared([&](std::size_t size) { return Value(take(size)); });
-        case date:
-            return readShared([&](std::size_t) { return Value(make<DateObject>(Date { readWide<double>() })); });
-        case byteArray:
-            return readShared([&](std::size_t size) { return Value(make<ByteArray>(std::string(take(size)))); });
-        case array:
-            return readShared([&](std::size_t size) { return readArray(size); });
-        case object:
-            return readObject();
-        case vectorOfInt:
-            return readShared([&](std::size_t size) { return readVector<std::int32_t>(size); });
-        case vectorOfUint:
-            return readShared([&](std::size_t size) { return readVector<std::uint32_t>(size); });
-        case vectorOfDouble:
-            return readShared([&](std::size_t size) { return readVector<double>(size); });
-        case vectorOfObject:
-            return readShared([&](std::size_t size) {
-                readByte(); // whether its length is fixed
-                readText(); // the class of its elements
-                return readItems(size);
-            });
-        case dictionary:
-            return readShared([&](std::size_t size) { return readDictionary(size); });
-        default:
-            throw Damage { "unknown kind of value" };
-        }
+        addValue();
+        return built.takeLast();
     }
 
 private:
@@ -80,6 +39,54 @@ private:
         std::vector<Value> names;
         bool hasFreeFields;
     };
+
+    /** Reads a value onto the builder's stack. */
+    void addValue()
+    {
+        switch (readByte()) {
+        case undefined:
+            return built.add(Value());
+        case null:
+            return built.add(nullptr);
+        case falseValue:
+            return built.add(false);
+        case trueValue:
+            return built.add(true);
+        case integer:
+            return built.add(static_cast<std::int32_t>(readNumber() << 3) >> 3); // the highest of 29 bits is the sign
+        case real:
+            return built.add(readWide<double>());
+        case text:
+            return built.add(readText());
+        case xmlDocument:
+        case xml:
+            return addShared([&](std::size_t size) { return Value(take(size)); });
+        case date:
+            return addShared([&](std::size_t) { return Value(make<DateObject>(Date { readWide<double>() })); });
+        case byteArray:
+            return addShared([&](std::size_t size) { return Value(make<ByteArray>(std::string(take(size)))); });
+        case array:
+            return addShared([&](std::size_t size) { return readArray(size); });
+        case object:
+            return addObject();
+        case vectorOfInt:
+            return addShared([&](std::size_t size) { return readVector<std::int32_t>(size); });
+        case vectorOfUint:
+            return addShared([&](std::size_t size) { return readVector<std::uint32_t>(size); });
+        case vectorOfDouble:
+            return addShared([&](std::size_t size) { return readVector<double>(size); });
+        case vectorOfObject:
+            return addShared([&](std::size_t size) {
+                readByte(); // whether its length is fixed
+                readText(); // the class of its elements
+                return readItems(size);
+            });
+        case dictionary:
+            return addShared([&](std::size_t size) { return readDictionary(size); });
+        default:
+            throw Damage { "unknown kind of value" };
+        }
+    }
 
     std::string_view take(std::size_t size)
     {
@@ -120,48 +127,49 @@ private:
         return all[header >> 1];
     }
 
-    Value readText()
+    const Value& readText()
     {
+        static const Value empty = "";
         const auto header = readNumber();
         if (!(header & 1))
             return earlier(texts, header);
-        const Value value = take(header >> 1);
-        if (header > 1)
-            texts.push_back(value);
-        return value;
+        return header == 1 ? empty : texts.emplace_back(take(header >> 1));
     }
 
     /** A value that others may point back to, but not from within itself. */
-    Value readShared(auto readContent)
+    void addShared(auto readContent)
     {
         const auto header = readNumber();
-        return header & 1 ? remember([&] { return readContent(header >> 1); }) : earlierObject(header);
+        if (header & 1)
+            addNew([&] { return readContent(header >> 1); });
+        else
+            addEarlier(header);
     }
 
-    Value earlierObject(std::uint32_t header) const
+    void addEarlier(std::uint32_t header)
     {
         const auto& value = earlier(objects, header);
         if (value.isAbsent())
             throw Damage { "holds itself" };
-        return value;
+        built.add(value);
     }
 
-    Value remember(auto readContent)
+    void addNew(auto readContent)
     {
         if (++depth > deepestNesting)
             throw Damage { "nested too deeply" };
         const auto place = objects.size();
         objects.emplace_back();
-        auto value = readContent();
+        const Value value = readContent();
         objects[place] = value;
+        built.add(value);
         --depth;
-        return value;
     }
 
     Value readItems(std::size_t count)
     {
         for (std::size_t i = 0; i < count; ++i)
-            built.add(read());
+            addValue();
         return built.takeList(count);
     }
 
@@ -169,9 +177,9 @@ private:
     std::size_t addFreeFields()
     {
         std::size_t count = 0;
-        for (auto name = readText(); name; name = readText(), ++count) {
-            built.add(std::move(name));
-            built.add(read());
+        for (const auto* name = &readText(); *name; name = &readText(), ++count) {
+            built.add(*name);
+            addValue();
         }
         return count;
     }
@@ -184,7 +192,7 @@ private:
             return readItems(size);
         for (std::size_t i = 0; i < size; ++i) {
             built.add(std::to_string(i));
-            built.add(read());
+            addValue();
         }
         return built.takeRecord(named + size);
     }
@@ -218,19 +226,20 @@ private:
         return record(std::move(fields));
     }
 
-    Value readObject()
+    void addObject()
     {
         const auto header = readNumber();
         if (!(header & objectFollows))
-            return earlierObject(header);
+            return addEarlier(header);
         const auto& shape = header & shapeFollows ? readShape(header) : earlier(shapes, header >> 1);
-        return remember([&] {
+        addNew([&] {
             for (const auto& name : shape.names) {
                 built.add(name);
-                built.add(read());
+                addValue();
             }
             const auto free = shape.hasFreeFields ? addFreeFields() : 0;
-            return withClass(built.takeRecord(shape.names.size() + free, shape.className));
+            const auto fields = built.takeRecord(shape.names.size() + free, shape.className);
+            return shape.className.text().empty() ? fields : withClass(fields);
         });
     }
 
@@ -245,10 +254,9 @@ private:
     }
 
     /** An object of the record's class when serialised data may make one. */
-    static Value withClass(Value fields)
+    static Value withClass(const Value& fields)
     {
-        const auto name = fields.className();
-        const auto object = name && isAppRunning() ? app().classes.makeStored(name.toText()) : nullptr;
+        const auto object = isAppRunning() ? app().classes.makeStored(fields.className().toText()) : nullptr;
         if (!object)
             return fields;
         for (const auto& [name, value] : fields.fieldsInPlace())
@@ -260,7 +268,7 @@ private:
     std::string_view bytes;
     int depth = 0;
     ValueBuilder built;
-    std::vector<Value> texts;
+    std::deque<Value> texts;
     std::vector<Value> objects; // absent while they are being read
     std::deque<Shape> shapes; // keeps its elements in place
 };

@@ -1,6 +1,6 @@
 #include "App.h"
 #include "ByteArray.h"
-#include "Log.h"
+#include "Elements.h"
 #include "ObjectFormat.h"
 #include "PropertyTable.h"
 #include "ValueNumbering.h"
@@ -14,7 +14,7 @@ using namespace ObjectFormat;
 /** Writes values. A text, an object or a class that comes again is only pointed to. */
 class ObjectWriter {
 public:
-    std::string bytes;
+    Elements<char> bytes;
 
     void write(const Value& value)
     {
@@ -40,12 +40,13 @@ public:
     }
 
 private:
-    void writeByte(std::uint32_t byte) { bytes += static_cast<char>(byte); }
+    void writeByte(std::uint32_t byte) { bytes.push(static_cast<char>(byte)); }
 
     void writeWide(double value)
     {
-        const auto raw = std::bit_cast<std::array<char, sizeof(value)>>(value);
-        bytes.append(raw.rbegin(), raw.rend());
+        auto raw = std::bit_cast<std::array<char, sizeof(value)>>(value);
+        std::ranges::reverse(raw);
+        bytes.add(raw.data(), raw.size());
     }
 
     void writeNumber(std::uint32_t number)
@@ -66,10 +67,10 @@ private:
     void writeReal(double number)
     {
         constexpr int limit = 1 << 28;
-        const bool isWhole = number >= -limit && number < limit && number == std::trunc(number);
-        if (isWhole && !(number == 0 && std::signbit(number))) {
+        const int whole = number >= -limit && number < limit ? static_cast<int>(number) : 0;
+        if (whole == number && !(whole == 0 && std::signbit(number))) {
             writeByte(integer);
-            return writeNumber(static_cast<std::uint32_t>(static_cast<int>(number)) & 0x1FFFFFFF);
+            return writeNumber(static_cast<std::uint32_t>(whole) & 0x1FFFFFFF);
         }
         writeByte(real);
         writeWide(number);
@@ -80,30 +81,46 @@ private:
         if (content.size() >= 1 << 28)
             throw Error("a text or byte array is too long to be serialised");
         writeNumber(static_cast<std::uint32_t>(content.size()) << 1 | 1);
-        bytes += content;
+        bytes.add(content.data(), content.size());
     }
 
     void writeText(const Value& value)
     {
-        if (value)
+        const auto text = value.text();
+        if (!text.empty())
             if (const auto [number, isNew] = texts.add(value); !isNew)
                 return writeNumber(number << 1);
-        writeSized(value.text());
+        writeSized(text);
     }
 
     void writeShared(Marker marker, const Value& value, auto writeContent)
     {
         writeByte(marker);
-        const auto [number, isNew] = objects.add(value);
-        if (!isNew && isOpen[number])
-            throw Error("a value that holds itself can't be serialised");
+        if (!value.isShared()) {
+            ++objectCount;
+            return writeLevel(writeContent);
+        }
+        const auto [place, isNew] = shared.add(value);
         if (!isNew)
-            return writeNumber(number << 1);
+            return writeEarlier(sharedNumbers[place]);
+        const auto number = objectCount++;
+        sharedNumbers.push_back(unfinished);
+        writeLevel(writeContent);
+        sharedNumbers[place] = number;
+    }
+
+    void writeEarlier(std::uint32_t number)
+    {
+        if (number == unfinished)
+            throw Error("a value that holds itself can't be serialised");
+        writeNumber(number << 1);
+    }
+
+    void writeLevel(auto writeContent)
+    {
         if (++depth > deepestNesting)
             throw Error("a value is nested too deeply to be serialised");
-        isOpen.push_back(true);
         writeContent();
-        isOpen[number] = false;
         --depth;
     }
 
@@ -126,7 +143,7 @@ private:
 
     void writeField(const Value& name, const Value& value)
     {
-        if (!name)
+        if (name.text().empty())
             return; // the empty name ends an object
         writeText(name);
         write(value);
@@ -162,8 +179,12 @@ private:
     }
 
     int depth = 0;
-    ValueNumbering texts, objects, shapes;
-    std::vector<bool> isOpen; // by the numbers of the objects
+    static constexpr std::uint32_t unfinished = ~0u;
+
+    ValueNumbering texts, shapes;
+    ValueNumbering shared; // only what may come again is looked up
+    std::vector<std::uint32_t> sharedNumbers; // among all objects
+    std::uint32_t objectCount = 0;
 };
 
 }
@@ -172,7 +193,7 @@ void ByteArray::writeObject(const Value& value)
 {
     ObjectWriter writer;
     writer.write(value);
-    writeBytes(writer.bytes);
+    writeBytes({ writer.bytes.begin(), writer.bytes.size() });
 }
 
 Value copy(const Value& value)

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <new>
+#include <utility>
+
+namespace rt {
+
+/**
+ * Memory for the many small parts that values are made of. What is given back serves the next part of its size;
+ * the general memory slows down where parts of many sizes come and go.
+ */
+class SmallBlocks {
+public:
+    static void* take(std::size_t size)
+    {
+        if (size > largest)
+            return ::operator new(size);
+        auto& gap = gaps[classOf(size)];
+        return gap ? std::exchange(gap, gap->next) : cut(classOf(size) * unit);
+    }
+
+    static void give(void* block, std::size_t size)
+    {
+        if (size > largest)
+            return ::operator delete(block);
+        auto& gap = gaps[classOf(size)];
+        gap = new (block) Gap { gap };
+    }
+
+private:
+    struct Gap {
+        Gap* next;
+    };
+
+    static constexpr std::size_t unit = 16;
+#ifdef __SANITIZE_ADDRESS__
+    static constexpr std::size_t largest = 0; // so that it sees each block
+#else
+    static constexpr std::size_t largest = 2048;
+#endif
+
+    static std::size_t classOf(std::size_t size) { return (size + unit - 1) / unit; }
+
+    /** Cuts a new block off the rest of a large one. */
+    static void* cut(std::size_t size)
+    {
+        constexpr std::size_t largeSize = 64 * 1024;
+        if (left < size) {
+            rest = static_cast<char*>(::operator new(largeSize));
+            left = largeSize;
+        }
+        left -= size;
+        return std::exchange(rest, rest + size);
+    }
+
+    // Of each thread: a test's server may work beside the client.
+    static inline thread_local std::array<Gap*, largest / unit + 1> gaps {};
+    static inline thread_local char* rest = nullptr;
+    static inline thread_local std::size_t left = 0;
+};
+
+}
