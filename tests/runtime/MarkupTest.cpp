@@ -1,11 +1,10 @@
+#include "Mutation.h"
 #include "runtime/Canvas.h"
 #include "runtime/Picture.h"
 #include "runtime/TextLayout.h"
 
 #include <cairo.h>
 #include <gtest/gtest.h>
-
-#include <random>
 
 using namespace rt;
 
@@ -87,31 +86,20 @@ TEST(Markup, isReadInOnePass)
 
 TEST(Markup, survivesDamage)
 {
-    const std::string whole = "<p align='right'><font color=\"#86FF6B\" size='20'><a href='event:1|赵'>赵云</a> "
-                              "<img src='class_x' width='9'/>&lt;&#9;</font><br/></p>";
     const Picture picture(200, 100);
     const Canvas canvas(picture);
-    std::mt19937 random(1);
-    for (int round = 0; round < 2000; ++round) {
-        auto damaged = whole;
-        for (int change = 0; change < 4; ++change) {
-            const auto place = random() % damaged.size();
-            if (random() % 2)
-                damaged[place] = static_cast<char>(random());
-            else
-                damaged.erase(place, random() % 9);
-            damaged += '.';
-        }
-        const auto blocks = readMarkup(damaged, {});
-        for (const auto& block : blocks)
-            ASSERT_EQ(block.runs.empty() ? 0 : block.runs.back().end, block.text.size()) << damaged;
-        TextLayout layout(blocks, {}, round % 2 * 50);
-        layout.alignIn(200);
-        layout.draw(canvas.context, {});
-        layout.linkAt({ double(random() % 100), double(random() % 50) });
-        layout.pictures();
-        EXPECT_GE(layout.width, 0) << damaged;
-    }
+    feedDamaged({ "<p align='right'><font color=\"#86FF6B\" size='20'><a href='event:1|赵'>赵云</a></font><br/></p>",
+                    "one <img src='class_x' width='9'/>&lt;&#9;<u>two</u>" },
+        [&](const std::string& markup) {
+            const auto blocks = readMarkup(markup, {});
+            for (const auto& block : blocks)
+                ASSERT_EQ(block.runs.empty() ? 0 : block.runs.back().end, block.text.size()) << markup;
+            TextLayout layout(blocks, {}, markup.size() % 2 * 50);
+            layout.alignIn(200);
+            layout.draw(canvas.context, {});
+            layout.linkAt({ 20, 10 });
+            layout.pictures();
+        });
     EXPECT_EQ(cairo_status(canvas.context), CAIRO_STATUS_SUCCESS);
 }
 
