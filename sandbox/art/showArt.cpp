@@ -1,3 +1,4 @@
+#include "Portrait.h"
 #include "runtime/App.h"
 #include "runtime/Art.h"
 #include "runtime/Bitmap.h"
@@ -65,9 +66,19 @@ private:
     double rowHeight = 0;
 };
 
+void savePortraits(const std::string& path)
+{
+    constexpr int columns = 7, rows = 4;
+    Picture picture(columns * sandbox::portraitSize, rows * sandbox::portraitSize, false);
+    for (int i = 0; i < columns * rows; ++i)
+        picture.draw(*sandbox::paintPortrait(i + 1),
+            Point { double(i % columns * sandbox::portraitSize), double(i / columns * sandbox::portraitSize) });
+    picture.savePng(path);
 }
 
-/** Saves a picture of each art sheet, to be looked at: showArt FOLDER */
+}
+
+/** Saves pictures of all art sheets and of some portraits, to be looked at: showArt FOLDER */
 int main(int count, char** arguments)
 {
     if (count != 2) {
@@ -84,4 +95,5 @@ int main(int count, char** arguments)
             sheet.add(name.toText(), row);
         sheet.save(folder / file.path().stem().concat(".png"));
     }
+    savePortraits(folder / "portraits.png");
 }

@@ -158,6 +158,23 @@ Pen& Pen::line(const std::vector<Point>& points, bool closed)
     return *this;
 }
 
+Pen& Pen::curve(const std::vector<Point>& points, bool closed)
+{
+    start();
+    const int count = static_cast<int>(points.size());
+    const auto at
+        = [&](int place) { return points[closed ? (place + count) % count : std::clamp(place, 0, count - 1)]; };
+    cairo_move_to(context, at(0).x, at(0).y);
+    for (int i = 0; i < (closed ? count : count - 1); ++i) {
+        const auto before = at(i - 1), from = at(i), to = at(i + 1), after = at(i + 2);
+        cairo_curve_to(context, from.x + (to.x - before.x) / 6, from.y + (to.y - before.y) / 6,
+            to.x - (after.x - from.x) / 6, to.y - (after.y - from.y) / 6, to.x, to.y);
+    }
+    if (closed)
+        cairo_close_path(context);
+    return *this;
+}
+
 Pen& Pen::outline(std::string_view commands)
 {
     start(CAIRO_FILL_RULE_EVEN_ODD);

@@ -39,6 +39,8 @@ public:
     Pen& notched(const Rectangle& area, double bite);
     Pen& oval(const Rectangle& area);
     Pen& line(const std::vector<Point>& points, bool closed = false);
+    /** Runs smoothly through all points. */
+    Pen& curve(const std::vector<Point>& points, bool closed = false);
     /** Commands of a drawn path: M, L, C, Q and Z as usual, and O for an oval (centre and half sizes). */
     Pen& outline(std::string_view commands);
     /** A written character or word that fills the area as well as it can. */

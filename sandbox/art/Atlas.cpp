@@ -1,0 +1,54 @@
+#include "Atlas.h"
+
+#include "Output.h"
+#include "runtime/Picture.h"
+#include "runtime/gpu/Gtex.h"
+
+#include <sstream>
+
+namespace sandbox {
+
+using namespace rt;
+
+namespace {
+
+constexpr int least = 1024; // pixels from side to side
+constexpr int gap = 2; // neighbours would shine into each other when the texture is drawn smoothed
+
+}
+
+void Atlas::save(const Output& output, const std::string& path) const
+{
+    auto rows = pictures; // the highest first, so that little is wasted above the others
+    std::stable_sort(
+        rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.picture->height > b.picture->height; });
+    int width = least;
+    for (const auto& [name, picture] : rows)
+        width = std::max(width, picture->width);
+
+    std::ostringstream xml;
+    xml << "<TextureAtlas imagePath=\"" << path.substr(path.rfind('/') + 1) << ".gtex\">\n";
+    std::vector<Point> places;
+    int x = 0, y = 0, rowHeight = 0;
+    for (const auto& [name, picture] : rows) {
+        if (x + picture->width > width) {
+            x = 0;
+            y += rowHeight + gap;
+            rowHeight = 0;
+        }
+        places.push_back({ double(x), double(y) });
+        xml << "  <SubTexture name=\"" << name << "\" x=\"" << x << "\" y=\"" << y << "\" width=\"" << picture->width
+            << "\" height=\"" << picture->height << "\"/>\n";
+        x += picture->width + gap;
+        rowHeight = std::max(rowHeight, picture->height);
+    }
+    xml << "</TextureAtlas>\n";
+
+    Picture whole(width, y + rowHeight);
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        whole.draw(*rows[i].picture, places[i]);
+    output.save(path + ".gtex", gpu::writeGtex(whole, false));
+    output.save(path + ".xml", xml.str());
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Output.h"
+#include "makers/makers.h"
+
+#include <iostream>
+
+using namespace sandbox;
+
+namespace {
+
+struct Maker {
+    std::string_view name;
+    void (*make)(const Output& output);
+};
+
+constexpr Maker makers[] {
+    { "heads", makeHeads },
+    { "plates", makePlates },
+    { "things", makeThings },
+    { "cities", makeCities },
+    { "pages", makePages },
+    { "worldMap", makeWorldMap },
+    { "sounds", makeSounds },
+};
+
+}
+
+/** Writes the pictures, textures and sounds that the game is delivered with: makeArt FOLDER [MAKER...] */
+int main(int count, char** arguments)
+{
+    if (count < 2) {
+        std::cerr << "makeArt FOLDER [MAKER...]\n";
+        return 2;
+    }
+    const Output output(arguments[1]);
+    const std::vector<std::string_view> wanted(arguments + 2, arguments + count);
+    try {
+        for (const auto& [name, make] : makers)
+            if (wanted.empty() || std::count(wanted.begin(), wanted.end(), name))
+                make(output);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}

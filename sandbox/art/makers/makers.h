@@ -1,0 +1,16 @@
+#pragma once
+
+namespace sandbox {
+
+class Output;
+
+// One for each file of this folder, and each a row of the table in makeArt.cpp.
+void makeHeads(const Output& output);
+void makePlates(const Output& output);
+void makeThings(const Output& output);
+void makeCities(const Output& output);
+void makePages(const Output& output);
+void makeWorldMap(const Output& output);
+void makeSounds(const Output& output);
+
+}
