@@ -1,5 +1,6 @@
 #include "Pen.h"
 
+#include "runtime/BoxBlur.h"
 #include "runtime/Picture.h"
 
 #include <pango/pangocairo.h>
@@ -65,39 +66,6 @@ void addOval(cairo_t* context, double x, double y, double halfWidth, double half
     cairo_arc(context, 0, 0, 1, 0, 4 * quarter);
     cairo_close_path(context);
     cairo_set_matrix(context, &outer);
-}
-
-/** Averages each value with its neighbours along one line, three times over, which comes close to a true blur. */
-void soften(std::uint8_t* first, int count, int step, int reach, std::vector<std::uint8_t>& line)
-{
-    const int width = 2 * reach + 1;
-    for (int pass = 0; pass < 3; ++pass) {
-        line.assign(count + 2 * reach + 1, 0);
-        for (int i = 0; i < count; ++i)
-            line[i + reach] = first[i * step];
-        int sum = 0;
-        for (int i = 0; i < width - 1; ++i)
-            sum += line[i];
-        for (int i = 0; i < count; ++i) {
-            sum += line[i + width - 1];
-            first[i * step] = static_cast<std::uint8_t>(sum / width);
-            sum -= line[i];
-        }
-    }
-}
-
-void soften(cairo_surface_t* mask, int reach)
-{
-    cairo_surface_flush(mask);
-    auto* values = cairo_image_surface_get_data(mask);
-    const int width = cairo_image_surface_get_width(mask), height = cairo_image_surface_get_height(mask);
-    const int stride = cairo_image_surface_get_stride(mask);
-    std::vector<std::uint8_t> line;
-    for (int y = 0; y < height; ++y)
-        soften(values + y * stride, width, 1, reach, line);
-    for (int x = 0; x < width; ++x)
-        soften(values + x, height, stride, reach, line);
-    cairo_surface_mark_dirty(mask);
 }
 
 }
@@ -372,8 +340,8 @@ void Pen::throwShadow(const Color& color, double blur, Point offset, bool inward
     pixels = std::hypot(pixels, unused);
     const double detail = pixels * std::clamp(4 / std::max(blur * pixels, 0.1), 0.25, 1.0);
     const double margin = blur * 1.5 + 2 / pixels;
-    const int reach = std::max(1, static_cast<int>(std::lround(blur * detail / 3)));
-    const int width = static_cast<int>(std::ceil((area.width + 2 * margin) * detail)) + 1;
+    const int needed = static_cast<int>(std::ceil((area.width + 2 * margin) * detail)) + 1;
+    const int width = (needed + 3) / 4 * 4; // then the rows lie side by side
     const int height = static_cast<int>(std::ceil((area.height + 2 * margin) * detail)) + 1;
     auto* mask = cairo_image_surface_create(CAIRO_FORMAT_A8, width, height);
     auto* maskContext = cairo_create(mask);
@@ -387,7 +355,9 @@ void Pen::throwShadow(const Color& color, double blur, Point offset, bool inward
     cairo_set_fill_rule(maskContext, cairo_get_fill_rule(context));
     cairo_fill(maskContext);
     cairo_destroy(maskContext);
-    soften(mask, reach);
+    cairo_surface_flush(mask);
+    blurBoxes({ cairo_image_surface_get_data(mask), width, height, 1 }, std::max(1.0, blur * detail * 2 / 3), 3);
+    cairo_surface_mark_dirty(mask);
 
     cairo_save(context);
     if (inward)
