@@ -16,6 +16,7 @@ extern const std::vector<Recipe> boards; // what lies behind texts and pictures
 extern const std::vector<Recipe> tokens; // what stands for a thing or a state
 extern const std::vector<Recipe> movements; // what changes with the phase
 extern const std::vector<Recipe> towns;
+extern const std::vector<Recipe> faces;
 
 /** The emblem or the written sign of the row, in this area unless the row says where. */
 void drawSign(Pen& pen, const Order& order, const Rectangle& area);

@@ -33,7 +33,7 @@ namespace {
 
 const Recipe* findRecipe(const Value& name)
 {
-    for (const auto* table : { &boards, &tokens, &movements, &towns })
+    for (const auto* table : { &boards, &tokens, &movements, &towns, &faces })
         for (const auto& recipe : *table)
             if (name == recipe.name)
                 return &recipe;
