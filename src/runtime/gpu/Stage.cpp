@@ -13,12 +13,21 @@ namespace {
 using Objects = std::vector<Ref<Node>>;
 
 /** The object and all that hold it. */
-Objects wayUp(Node& object)
+std::vector<Weak<Node>> wayUp(Node& object)
 {
-    Objects way;
+    std::vector<Weak<Node>> way;
     for (auto* above = &object; above; above = above->parent())
         way.emplace_back(above);
     return way;
+}
+
+Objects stillThere(const std::vector<Weak<Node>>& way)
+{
+    Objects objects;
+    for (const auto& object : way)
+        if (const auto found = object.lock())
+            objects.push_back(found);
+    return objects;
 }
 
 bool has(const Objects& objects, const Ref<Node>& object)
@@ -77,7 +86,7 @@ void Stage::press(rt::TouchEvent& event)
     std::erase_if(fingers, [&](const Finger& finger) { return finger.touch.id == event.id; });
     const auto at = lastTouch = pixel(event);
     auto* target = touched(at);
-    fingers.push_back({ { event.id, Touch::Phase::began, at, at, Ref<Node>(target ? target : this) }, at });
+    fingers.push_back({ { event.id, Touch::Phase::began, at, at, {} }, wayUp(target ? *target : *this), at });
     tell();
 }
 
@@ -123,10 +132,11 @@ void Stage::tellOfMoves()
 void Stage::tell()
 {
     std::vector<Touch> touches;
-    std::vector<Objects> ways; // settled beforehand: a handler may take objects out of the tree
+    std::vector<Objects> ways;
     for (auto& finger : fingers) {
         touches.push_back(finger.touch);
-        ways.push_back(wayUp(*finger.touch.target));
+        touches.back().target = finger.way.front().lock();
+        ways.push_back(stillThere(finger.way));
         finger.touch.phase = Touch::Phase::stationary;
         finger.touch.before = finger.touch.at;
     }

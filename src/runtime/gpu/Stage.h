@@ -38,6 +38,7 @@ public:
 private:
     struct Finger {
         Touch touch;
+        std::vector<Weak<Node>> way; // from what it came down on up to the stage
         Point now; // it is told of once a frame
         bool toldOfMove = false;
     };

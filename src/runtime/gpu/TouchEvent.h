@@ -13,7 +13,7 @@ struct Touch {
     Phase phase;
     Point at;
     Point before; // where the finger was when it was told of last
-    Ref<Node> target; // what it came down on; it stays the same until the finger is lifted
+    Ref<Node> target; // what it came down on, until the finger is lifted; empty when that is gone
 };
 
 /** Tells an object, and then all that hold it, of the fingers that came down on it or in it. */

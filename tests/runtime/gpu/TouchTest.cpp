@@ -70,6 +70,17 @@ TEST_F(GpuTouch, risesFromWhatItCameDownOn)
     EXPECT_EQ(map->takeHeard(), "");
 }
 
+TEST_F(GpuTouch, endsForTheOthersWhenItsTargetHasGone)
+{
+    finger.press({ 5, 5 });
+    map->takeHeard();
+    map->remove(*city);
+    city = nullptr;
+    app.step(67);
+    finger.release({ 5, 5 });
+    EXPECT_EQ(map->takeHeard(), "e5+0 | ");
+}
+
 TEST_F(GpuTouch, movesAreToldOnceAFrameForAllFingers)
 {
     finger.press({ 20, 20 });
