@@ -69,10 +69,10 @@ void CLoader::onSilence()
 void CLoader::onDone()
 {
     const auto result = extractResult(*netInfo, *transfer);
-    if (result)
-        onComplete(finish(), result);
-    else
+    if (result.kind() == Value::Kind::null)
         Kill("the picture can't be read");
+    else
+        onComplete(finish(), result);
 }
 
 Ref<CNetItem> CLoader::finish()

@@ -168,14 +168,16 @@ TEST_F(CWebTest, forgetsWhatIsCancelled)
 TEST_F(CWebTest, goesOnAfterEveryFailure)
 {
     server.answer("text", "no picture");
+    server.answer("empty", "");
     screen->next = server.address("b");
     screen->load("broken", server.address("a"));
     screen->load("missing", server.address("nowhere"));
     screen->load("picture", server.address("text"), 0, Item::TYPE_PHOTO);
-    EXPECT_EQ(screen->load("", "x"), 4);
+    screen->load("empty", server.address("empty"));
+    EXPECT_EQ(screen->load("", "x"), 5);
     EXPECT_EQ(web.LoadURL(make<WebRequest>("x"), Item::TYPE_TEXT, {}, {}), 0);
     const auto heard = hear();
-    for (const auto* part : { "broken:a ", "missing failed:", "missing=100", "picture failed:", "next:b " })
+    for (const auto* part : { "broken:a ", "missing failed:", "missing=100", "picture failed:", "empty: ", "next:b " })
         EXPECT_NE(heard.find(part), std::string::npos) << part << " in " << heard;
     EXPECT_THROW(CWeb(), Error);
 }
