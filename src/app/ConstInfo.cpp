@@ -1,13 +1,13 @@
 #include "ConstInfo.h"
 
-#include "runtime/File.h"
+#include "runtime/Files.h"
 #include "runtime/Json.h"
 #include "services/OperatorsAPI.h"
 
 namespace game {
 
 ConstInfo::ConstInfo()
-    : edition(readJson(readFile("resources/cfg/edition.json")))
+    : edition(readJson(Files::read(Files::Folder::application, "res/cfg/edition.json").value_or("")))
     , MD5_CHARS_Encode(edition["signingConstant"].toText())
     , MD5_CHARS_Decode(MD5_CHARS_Encode)
     , BASE64_CHARS_Encode(edition["requestAlphabet"].toText())

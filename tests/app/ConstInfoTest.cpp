@@ -38,6 +38,14 @@ TEST_F(Settings, followTheOperator)
     EXPECT_EQ(settings.GET_Source(), "shop7");
 }
 
+TEST_F(Settings, knowTheAppsOwnId)
+{
+    EXPECT_EQ(settings.Get_id(), "");
+    settings.Application
+        = readXml("<application><id>com.example.lords</id><versionNumber>1.3.2</versionNumber></application>");
+    EXPECT_EQ(settings.Get_id(), "com.example.lords");
+}
+
 TEST_F(Settings, followTheScreen)
 {
     app.stage->dotsPerInch = 326;
