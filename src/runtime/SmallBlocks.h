@@ -18,7 +18,7 @@ public:
         if (size > largest)
             return ::operator new(size);
         auto& gap = gaps[classOf(size)];
-        return gap ? std::exchange(gap, gap->next) : cut(classOf(size) * unit);
+        return gap ? std::exchange(gap, gap->next) : cut(classOf(size));
     }
 
     static void give(void* block, std::size_t size)
@@ -43,22 +43,26 @@ private:
 
     static std::size_t classOf(std::size_t size) { return (size + unit - 1) / unit; }
 
-    /** Cuts a new block off the rest of a large one. */
-    static void* cut(std::size_t size)
+    /** Cuts a new block off. Those of one size lie together, or reading data took half as long again. */
+    static void* cut(std::size_t index)
     {
         constexpr std::size_t largeSize = 64 * 1024;
-        if (left < size) {
-            rest = static_cast<char*>(::operator new(largeSize));
-            left = largeSize;
-        }
-        left -= size;
-        return std::exchange(rest, rest + size);
+        const auto size = index * unit;
+        auto& rest = rests[index];
+        if (rest.size < size)
+            rest = { static_cast<char*>(::operator new(largeSize)), largeSize };
+        rest.size -= size;
+        return std::exchange(rest.first, rest.first + size);
     }
+
+    struct Rest {
+        char* first;
+        std::size_t size;
+    };
 
     // Of each thread: a test's server may work beside the client.
     static inline thread_local std::array<Gap*, largest / unit + 1> gaps {};
-    static inline thread_local char* rest = nullptr;
-    static inline thread_local std::size_t left = 0;
+    static inline thread_local std::array<Rest, largest / unit + 1> rests {};
 };
 
 }

@@ -15,6 +15,15 @@ std::string validText(std::string_view text)
     return valid.get();
 }
 
+std::optional<std::string> converted(std::string_view text, const std::string& from, const std::string& to)
+{
+    gsize size = 0;
+    const std::unique_ptr<char, decltype(&g_free)> result(
+        g_convert(text.data(), static_cast<gssize>(text.size()), to.c_str(), from.c_str(), nullptr, &size, nullptr),
+        g_free);
+    return result ? std::optional(std::string(result.get(), size)) : std::nullopt;
+}
+
 std::u32string toLetters(std::string_view text)
 {
     const auto valid = validText(text);

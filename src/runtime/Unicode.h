@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -8,6 +9,9 @@ namespace rt {
 
 /** The text with every damaged byte replaced. */
 std::string validText(std::string_view text);
+
+/** Nothing for an unknown character set, and for text that one of the two doesn't hold. */
+std::optional<std::string> converted(std::string_view text, const std::string& from, const std::string& to);
 
 std::u32string toLetters(std::string_view text);
 std::string toText(std::u32string_view letters);

@@ -1,0 +1,129 @@
+#include "app/ConstInfo.h"
+#include "runtime/ByteArray.h"
+#include "runtime/Digest.h"
+#include "runtime/Json.h"
+#include "services/DataTree.h"
+#include "services/Envelope.h"
+
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <rapidjson/document.h>
+
+using namespace game;
+
+namespace {
+
+constexpr int generals = 2000;
+
+// Memory that goes back to the system and is fetched again would cover everything that is measured here.
+[[maybe_unused]] const bool keepsMemory
+    = mallopt(M_TRIM_THRESHOLD, 1 << 30) && mallopt(M_MMAP_THRESHOLD, 1 << 30) && mallopt(M_TOP_PAD, 64 << 20);
+
+std::string nameOf(int general) { return "g" + std::to_string(general * 7919 % generals); }
+
+/** A player's data: records of 27 fields each. */
+Value playerData(int count)
+{
+    Random random(7);
+    const auto all = record();
+    for (int i = 0; i < count; ++i) {
+        const auto general = record({ { "gid", std::to_string(i) },
+            { "note", "keeps the northern gate of the old town" }, { "skills", list({ 17, 231, 5 }) },
+            { "work", record({ { "start", "2014-06-03 12:20:11" }, { "time", 900 } }) } });
+        for (int field = 0; field < 23; ++field)
+            general.set("field" + std::to_string(field), random.below(100000));
+        all.set("g" + std::to_string(i), general);
+    }
+    return record({ { "2", record({ { "gens", all } }) } });
+}
+
+const std::string& json10MB()
+{
+    static const auto text = writeJson(playerData(20000));
+    return text;
+}
+
+void lookUpFourKeys(benchmark::State& state)
+{
+    const auto tree = playerData(generals);
+    std::vector<std::string> names;
+    for (int i = 0; i < generals; ++i)
+        names.push_back(nameOf(i));
+    std::size_t next = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(tree["2"]["gens"][names[next++ % generals]]["field20"].toNumber());
+}
+BENCHMARK(lookUpFourKeys);
+
+void jsonToValue(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(readJson(json10MB()));
+}
+BENCHMARK(jsonToValue)->Unit(benchmark::kMillisecond);
+
+void jsonToRapidJsonDocument(benchmark::State& state)
+{
+    for (auto _ : state) {
+        rapidjson::Document document;
+        benchmark::DoNotOptimize(document.Parse(json10MB().data(), json10MB().size()));
+    }
+}
+BENCHMARK(jsonToRapidJsonDocument)->Unit(benchmark::kMillisecond);
+
+void valueToSerialisedBytesAndBack(benchmark::State& state)
+{
+    const auto data = readJson(json10MB());
+    for (auto _ : state)
+        benchmark::DoNotOptimize(copy(data));
+}
+BENCHMARK(valueToSerialisedBytesAndBack)->Unit(benchmark::kMillisecond);
+
+void valueToJsonAndBack(benchmark::State& state)
+{
+    const auto data = readJson(json10MB());
+    for (auto _ : state)
+        benchmark::DoNotOptimize(readJson(writeJson(data)));
+}
+BENCHMARK(valueToJsonAndBack)->Unit(benchmark::kMillisecond);
+
+/** A reply of 10 MB, as the game server sends it. */
+std::string reply10MB()
+{
+    const auto& settings = ConstInfo::getInstance();
+    const auto envelope
+        = BaseFun::InfoEncode(writeJson(playerData(15000)), settings.BASE64_CHARS_Decode, settings.MD5_CHARS_Decode);
+    return envelope.substr(2) + envelope.substr(0, 2);
+}
+
+void openReply(benchmark::State& state)
+{
+    App app(1);
+    const auto reply = reply10MB();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(BaseFun::PhpInfoDecode(reply));
+}
+BENCHMARK(openReply)->Unit(benchmark::kMillisecond);
+
+void digestOfReply(benchmark::State& state)
+{
+    App app(1);
+    const auto reply = reply10MB();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(md5(reply));
+}
+BENCHMARK(digestOfReply)->Unit(benchmark::kMillisecond);
+
+void mergeUpdates(benchmark::State& state)
+{
+    const auto tree = playerData(generals);
+    int next = 0;
+    for (auto _ : state)
+        for (int i = 0; i < state.range(0); ++i) {
+            const auto path = "2.gens." + nameOf(++next % generals) + ".field20";
+            benchmark::DoNotOptimize(BaseFun::UpData(BaseFun::CreateData(std::to_string(next), path), tree));
+        }
+}
+BENCHMARK(mergeUpdates)->Arg(10000)->Arg(100000)->Unit(benchmark::kMillisecond);
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game.h"
+
+#include <string>
+#include <string_view>
+
+namespace game::MD5 {
+
+/** The digest in 32 small hexadecimal digits. Of each 16-bit unit of the text only the low byte counts. */
+std::string hash(std::string_view text);
+
+}
