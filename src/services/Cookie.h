@@ -2,7 +2,7 @@
 
 #include "game.h"
 #include "runtime/App.h"
-#include "runtime/Value.h"
+#include "runtime/ByteArray.h"
 
 namespace game {
 
@@ -35,6 +35,12 @@ public:
     Value getUserCookies() const { return cookie; }
 
 private:
+    void onStore(const std::string& path, const Ref<ByteArray>& bytes);
+    void onNoStore();
+    void open(const Value& store);
+    /** Stores of older versions hold passwords. True when there were any. */
+    bool movePasswords() const;
+
     OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
     bool newUser = false;
 };

@@ -1,0 +1,157 @@
+#include "Cookie.h"
+
+#include "Envelope.h"
+#include "FileManager.h"
+#include "app/ConstInfo.h"
+#include "runtime/Credentials.h"
+#include "runtime/Json.h"
+#include "runtime/LocalStore.h"
+
+#include <set>
+
+namespace game {
+
+namespace {
+
+constexpr const char* storeName = "kivgameqvd";
+constexpr const char* damagedName = "kivgameqvd.damaged";
+
+/** Takes the password out of a record; false when there was none. */
+bool movePassword(const Value& holder, const char* passwordKey, const char* accountKey, std::set<std::string>& moved)
+{
+    const auto password = holder[passwordKey].toText(), account = holder[accountKey].toText();
+    if (!holder.has(passwordKey))
+        return false;
+    holder.erase(passwordKey);
+    if (!password.empty() && !account.empty() && moved.insert(account).second)
+        Credentials::save(account, password);
+    return true;
+}
+
+bool matches(const Value& wanted, const Value& own) { return !wanted || wanted == own; }
+
+void putFirst(const Value& users, const Value& user)
+{
+    const auto others = users.items();
+    users.clear();
+    users.push(user);
+    for (const auto& other : others)
+        if (!other.same(user))
+            users.push(other);
+}
+
+}
+
+void Cookie::init()
+{
+    if (rootCookie)
+        return;
+    if (ConstInfo::getInstance().isIOS()) {
+        if (const auto store = LocalStore::read(storeName))
+            open(store);
+    } else if (!FileManager::getInstance().readFile(
+                   storeName, handler(this, &Cookie::onStore), handler(this, &Cookie::onNoStore))) {
+        onNoStore();
+    }
+}
+
+void Cookie::onStore(const std::string&, const Ref<ByteArray>& bytes)
+{
+    const auto& settings = ConstInfo::getInstance();
+    const auto store
+        = readJson(BaseFun::InfoDecode(bytes->bytes, settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode));
+    if (!store.isRecord()) // the next flush replaces it
+        FileManager::getInstance().writeFile(damagedName, {}, {}, bytes);
+    open(store.isRecord() ? store : record());
+}
+
+void Cookie::onNoStore() { open(record()); }
+
+void Cookie::open(const Value& store)
+{
+    rootCookie = store;
+    CheckHierarchy();
+    if (movePasswords())
+        FlushCookie();
+}
+
+void Cookie::CheckHierarchy()
+{
+    if (!rootCookie["user"].isList())
+        rootCookie.set("user", list());
+    newUser = !rootCookie.has("lastServerID");
+}
+
+bool Cookie::movePasswords() const
+{
+    std::set<std::string> moved; // by account: what was used last comes first
+    bool hasMoved = false;
+    for (const auto& user : rootCookie["user"].items())
+        hasMoved |= movePassword(user, "password", "account", moved);
+    return movePassword(rootCookie, "lastPassword", "lastAccount", moved) || hasMoved;
+}
+
+void Cookie::FlushCookie()
+{
+    if (!rootCookie)
+        return;
+    movePasswords();
+    const auto& settings = ConstInfo::getInstance();
+    if (settings.isIOS()) {
+        LocalStore::write(storeName, rootCookie);
+        return;
+    }
+    const auto text
+        = BaseFun::InfoEncode(writeJson(rootCookie), settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode);
+    FileManager::getInstance().writeFile(storeName, {}, {}, make<ByteArray>(text));
+}
+
+void Cookie::saveCurrentUid(
+    const Value& serverID, const Value& userID, const std::string& account, const std::string& password)
+{
+    if (!rootCookie || !serverID || !userID)
+        return;
+    if (!rootCookie["serverLastUserID"].isRecord())
+        rootCookie.set("serverLastUserID", record());
+    rootCookie["serverLastUserID"].set(serverID, userID);
+    rootCookie.set("lastAccount", account);
+    if (!account.empty())
+        Credentials::save(account, password);
+    cookie = getUserItem(serverID, userID);
+    cookie.set("serverid", serverID);
+    cookie.set("account", account);
+    FlushCookie();
+}
+
+Value Cookie::GetLastUserID(const Value& serverID) const
+{
+    if (rootCookie.has("serverLastUserID"))
+        return rootCookie["serverLastUserID"][serverID];
+    return rootCookie["lastUserID"];
+}
+
+Value Cookie::getCurrentUid() const { return GetLastUserID(rootCookie["lastServerID"]); }
+
+Value Cookie::getUserItem(const Value& serverID, const Value& userID, const std::string& account, bool create)
+{
+    if (!rootCookie || !serverID || (!userID && account.empty()))
+        return nullptr;
+    const auto users = rootCookie["user"];
+    for (const auto& user : users.items())
+        if (matches(userID, user["uid"]) && matches(account, user["account"])
+            && (!user["serverid"] || user["serverid"] == serverID)) {
+            putFirst(users, user);
+            return user;
+        }
+    if (!create)
+        return nullptr;
+    const auto user = record({ { "serverid", serverID } });
+    if (userID)
+        user.set("uid", userID);
+    if (!account.empty())
+        user.set("account", account);
+    putFirst(users, user);
+    return user;
+}
+
+}

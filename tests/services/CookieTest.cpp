@@ -1,0 +1,117 @@
+#include "services/Cookie.h"
+#include "runtime/Credentials.h"
+#include "runtime/Files.h"
+#include "runtime/Json.h"
+#include "services/Envelope.h"
+#include "services/OperatorsAPI.h"
+#include "support/TemporaryFolders.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+namespace {
+
+using Files::Folder;
+
+class CookieTest : public testing::Test {
+protected:
+    CookieTest() { cookie.init(); }
+
+    void restart()
+    {
+        cookie.rootCookie = nullptr;
+        cookie.cookie = nullptr;
+        cookie.init();
+    }
+
+    App app { 1 };
+    TemporaryFolders folders;
+    Cookie& cookie = Cookie::getInstance();
+};
+
+TEST_F(CookieTest, remembersPlayersAcrossRestarts)
+{
+    EXPECT_TRUE(cookie.isNewUser());
+    EXPECT_EQ(cookie.rootCookie["user"].size(), 0u);
+    cookie.rootCookie.set("lastServerID", "s1");
+    cookie.saveCurrentUid("s1", "u1", "lord@example.com", "sesame");
+    cookie.cookie.set("hideVIP", 1);
+    cookie.saveCurrentUid("s2", "u1", "", "");
+    cookie.saveCurrentUid("", "u9", "x");
+    cookie.saveCurrentUid("s1", "", "x");
+
+    restart();
+    EXPECT_FALSE(cookie.isNewUser());
+    EXPECT_EQ(cookie.getCurrentUid(), "u1");
+    EXPECT_FALSE(cookie.GetLastUserID("s3"));
+    EXPECT_EQ(writeJson(cookie.rootCookie["user"]),
+        R"([{"serverid":"s2","uid":"u1","account":""},)"
+        R"({"serverid":"s1","uid":"u1","account":"lord@example.com","hideVIP":1}])");
+    EXPECT_EQ(cookie.getUserItem("s1", "u1")["hideVIP"], 1);
+    EXPECT_EQ(cookie.rootCookie["user"][0]["serverid"], "s1");
+    EXPECT_EQ(Credentials::read("lord@example.com"), "sesame");
+    cookie.saveCurrentUid("s1", "u1", "lord@example.com");
+    EXPECT_EQ(Credentials::read("lord@example.com"), "");
+    EXPECT_THROW(Cookie(), Error);
+}
+
+TEST_F(CookieTest, findsAPlayerByWhatIsKnown)
+{
+    cookie.rootCookie = readJson(R"({"lastUserID": "old", "user": [
+        {"serverid": "s1", "uid": "u1", "account": "a"},
+        {"uid": "u2"},
+        {"serverid": "s2", "uid": "u1", "account": "b"}]})");
+    const auto find = [&](const char* server, const char* user, const char* account = "") {
+        return writeJson(cookie.getUserItem(server, user, account, false));
+    };
+    EXPECT_EQ(find("s2", "u1"), R"({"serverid":"s2","uid":"u1","account":"b"})");
+    EXPECT_EQ(find("s1", "", "a"), R"({"serverid":"s1","uid":"u1","account":"a"})");
+    EXPECT_EQ(find("s7", "u2"), R"({"uid":"u2"})");
+    for (const auto& missing : { find("s1", "", ""), find("", "u1"), find("s1", "u3"), find("s1", "u1", "b") })
+        EXPECT_EQ(missing, "null");
+    EXPECT_EQ(cookie.rootCookie["user"].size(), 3u);
+    EXPECT_EQ(cookie.rootCookie["user"][0]["uid"], "u2");
+    EXPECT_EQ(cookie.GetLastUserID("s1"), "old");
+    EXPECT_EQ(writeJson(cookie.getUserItem("s1", "u3")), R"({"serverid":"s1","uid":"u3"})");
+    EXPECT_EQ(cookie.rootCookie["user"].size(), 4u);
+}
+
+TEST_F(CookieTest, neverStoresAPassword)
+{
+    cookie.rootCookie = readJson(R"({"lastAccount": "c", "lastPassword": "three", "user": [
+        {"serverid": "s1", "uid": "u1", "account": "a", "password": "one"},
+        {"serverid": "s2", "uid": "u1", "account": "a", "password": "older"},
+        {"serverid": "s2", "uid": "u4", "password": "of nobody"}]})");
+    cookie.FlushCookie();
+    restart();
+    EXPECT_EQ(writeJson(cookie.rootCookie),
+        R"({"lastAccount":"c","user":[{"serverid":"s1","uid":"u1","account":"a"},)"
+        R"({"serverid":"s2","uid":"u1","account":"a"},{"serverid":"s2","uid":"u4"}]})");
+    EXPECT_EQ(Credentials::read("a"), "one");
+    EXPECT_EQ(Credentials::read("c"), "three");
+}
+
+TEST_F(CookieTest, opensADamagedStoreAsEmptyAndKeepsItAside)
+{
+    cookie.saveCurrentUid("s1", "u1", "a");
+    auto content = *Files::read(Folder::storage, "kivgameqvd");
+    content[10] ^= 1;
+    Files::write(Folder::storage, "kivgameqvd", content);
+    restart();
+    EXPECT_EQ(writeJson(cookie.rootCookie), R"({"user":[]})");
+    cookie.FlushCookie();
+    EXPECT_EQ(Files::read(Folder::storage, "kivgameqvd.damaged"), content);
+}
+
+TEST_F(CookieTest, usesThePhonesOwnStoreOnAPhone)
+{
+    OperatorsAPI::getInstance().cfgData = record({ { "Platform", "ios" } });
+    restart();
+    cookie.saveCurrentUid("s1", "u1", "a");
+    EXPECT_FALSE(Files::exists(Folder::storage, "kivgameqvd"));
+    restart();
+    EXPECT_EQ(cookie.GetLastUserID("s1"), "u1");
+}
+
+}

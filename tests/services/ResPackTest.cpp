@@ -1,0 +1,144 @@
+#include "services/ResPack.h"
+#include "runtime/Files.h"
+#include "services/Cookie.h"
+#include "support/TemporaryFolders.h"
+#include "support/TestServer.h"
+#include "support/Waiting.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+namespace {
+
+using Files::Folder;
+
+/** The content behind its own length, as packs come. */
+std::string packed(const std::string& content)
+{
+    ByteArray pack;
+    pack.writeInt(static_cast<int>(content.size()) + 4);
+    pack.writeBytes(content);
+    return pack.bytes;
+}
+
+std::string serialised(const Value& value)
+{
+    ByteArray bytes;
+    bytes.writeObject(value);
+    return bytes.bytes;
+}
+
+Value entry(const char* path, const char* name, const Ref<ByteArray>& content, const char* zip = "")
+{
+    return record({ { "path", path }, { "name", name }, { "bytearray", content }, { "zip", zip } });
+}
+
+class ResPackTest : public testing::Test {
+protected:
+    ResPackTest() { Cookie::getInstance().init(); }
+
+    Value pack(const char* name, int size, const std::string& content, const char* path = "")
+    {
+        server.answer(name, content);
+        return record({ { "name", name }, { "size", size }, { "url", server.address(name) }, { "dsavepath", path } });
+    }
+    void saveList(const char* file, std::vector<Value> packs)
+    {
+        Files::write(
+            Folder::storage, std::string("res/cfg/") + file, serialised(record({ { "downpackarr", list(packs) } })));
+    }
+    /** The packs that are asked for in one run of both lists. */
+    std::vector<std::string> run()
+    {
+        const auto before = server.asked().size();
+        packs.Start("base");
+        packs.Start("base");
+        app.step(10);
+        const auto asked = server.asked();
+        return { asked.begin() + before, asked.end() };
+    }
+    std::string saved(const char* path) { return Files::read(Folder::storage, path).value_or("missing"); }
+
+    using Names = std::vector<std::string>;
+
+    App app { 1 };
+    TemporaryFolders folders;
+    TestServer server;
+    ResPack& packs = ResPack::getInstance();
+};
+
+TEST_F(ResPackTest, savesEachPackOnceInEachVersion)
+{
+    const auto compressed = make<ByteArray>("compressed text");
+    compressed->compress();
+    const auto picture = make<ByteArray>("picture");
+    const auto entries = list({ entry("/res/tool/", "5.jpg", picture), entry("res/tool/", "6.jpg", picture),
+        entry("res/", "text", compressed, "zlib"), entry("", "odd", make<ByteArray>("not zlib"), "zlib") });
+    const auto raw = packed("fighter");
+    const auto files = pack("files", 1, packed(serialised(entries))), fighter = pack("fighter", 2, raw, "/a/b.kmf");
+    saveList("androidpackNew.cfg", { files, fighter });
+    saveList("mission.cfg", { pack("mission", 3, packed("m"), "m") });
+
+    EXPECT_EQ(run(), Names({ "files", "fighter", "mission" }));
+    EXPECT_EQ(saved("res/tool/5.jpg"), "picture");
+    EXPECT_EQ(saved("res/tool/6.jpg"), "picture");
+    EXPECT_EQ(saved("res/text"), "compressed text");
+    EXPECT_EQ(saved("odd"), "not zlib");
+    EXPECT_EQ(saved("a/b.kmf"), raw);
+    EXPECT_EQ(run(), Names());
+    fighter.set("size", 4);
+    saveList("androidpackNew.cfg", { files, fighter });
+    EXPECT_EQ(run(), Names({ "fighter" }));
+
+    Cookie::getInstance().rootCookie = nullptr;
+    Cookie::getInstance().init();
+    EXPECT_EQ(run(), Names());
+}
+
+TEST_F(ResPackTest, savesNothingOfADamagedPackAndGoesOn)
+{
+    const auto good = entry("", "good", make<ByteArray>("x"));
+    const auto whole = packed("too long by this");
+    saveList("androidpackNew.cfg",
+        {
+            pack("cut", 1, whole.substr(0, whole.size() - 1), "cut"),
+            pack("tiny", 1, "abc", "tiny"),
+            pack("text", 1, packed("no entries")),
+            pack("half", 1, packed(serialised(list({ good, record({ { "path", "" }, { "name", "half" } }) })))),
+            record({ { "name", "gone" }, { "size", 1 }, { "url", server.address("gone") } }),
+            pack("last", 1, packed("last"), "last"),
+        });
+    EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone", "last" }));
+    EXPECT_EQ(Files::list(Folder::storage, ""), Names({ "kivgameqvd", "last", "res" }));
+    EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone" }));
+}
+
+TEST_F(ResPackTest, writesOnlyIntoTheStorageDirectory)
+{
+    const auto content = make<ByteArray>("x");
+    saveList("androidpackNew.cfg",
+        {
+            pack("up", 1, packed(serialised(list({ entry("../", "up", content) })))),
+            pack("over", 1, packed(serialised(list({ entry("res/", "../../over", content) })))),
+            pack("top", 1, packed("x"), "//top"),
+        });
+    run();
+    EXPECT_EQ(Files::list(Folder::storage, ""), Names({ "res" }));
+    EXPECT_EQ(run(), Names({ "up", "over", "top" }));
+}
+
+TEST_F(ResPackTest, givesUpASilentServerAfterTenSeconds)
+{
+    saveList("androidpackNew.cfg", { pack("silent", 1, packed("x"), "silent"), pack("next", 1, packed("x"), "next") });
+    server.hold("silent");
+    app.outside.patience = 0;
+    packs.Start("base");
+    app.step(9900);
+    EXPECT_EQ(saved("next"), "missing");
+    app.step(200);
+    ASSERT_TRUE(comes([&] { return saved("next") != "missing"; }));
+    EXPECT_EQ(saved("silent"), "missing");
+}
+
+}
