@@ -1,0 +1,38 @@
+#pragma once
+
+#include "runtime/Files.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace game {
+
+/** While it lives, the game's own files are those that a test puts here. */
+class ApplicationFolder {
+public:
+    ApplicationFolder()
+    {
+        std::string pattern = (std::filesystem::temp_directory_path() / "application-XXXXXX").string();
+        path = mkdtemp(pattern.data());
+        rt::Files::setPlace(rt::Files::Folder::application, path);
+    }
+    ~ApplicationFolder()
+    {
+        rt::Files::setPlace(rt::Files::Folder::application, before);
+        std::filesystem::remove_all(path);
+    }
+
+    void write(const std::string& name, const std::string& content) const
+    {
+        const auto file = std::filesystem::path(path) / name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file, std::ios::binary) << content;
+    }
+
+    std::string path;
+
+private:
+    const std::string before = rt::Files::place(rt::Files::Folder::application);
+};
+
+}
