@@ -9,7 +9,6 @@
 #include "app/baseInfo.h"
 #include "module/mail/ui/CSendEmail.h"
 #include "module/useraccount/AccountManager.h"
-#include "services/SoundManager.h"
 #include "toolkit/LoadingTip.h"
 
 namespace game {
@@ -117,7 +116,5 @@ void AccountManager::hideFloatButton() { }
 
 void LoadingTip::ShowTip(const std::string&, std::uint32_t) { }
 void LoadingTip::HideTip() { }
-
-Ref<SoundChannel> SoundManager::PlaySound(const std::string&, double, int, double) { return {}; }
 
 }

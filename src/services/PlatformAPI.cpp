@@ -1,0 +1,139 @@
+#include "PlatformAPI.h"
+
+#include "NativeExtAPI.h"
+#include "OperatorsAPI.h"
+#include "ResPack.h"
+#include "RuntimeAPI.h"
+#include "kivpubfun.h"
+
+#include "app/ConstInfo.h"
+#include "app/ModuleName.h"
+#include "app/MsgItem.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "module/pushnotifications/constInfo/PushNotificationsNames.h"
+#include "runtime/Device.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto platformModule = "platform";
+constexpr auto exitNotice = "exit";
+
+// Of a field while the keyboard is up.
+constexpr double movedHeight = 40;
+constexpr double movedMargin = 5;
+
+}
+
+void PlatformAPI::Init(const Ref<Stage>& stage, const Handler<>& callback)
+{
+    if (!stage)
+        throw Error("baseAPI.platformAPI.PlatformAPI fun:GetStageWH need stage");
+    stage->onKeyDown.add(handler(this, &PlatformAPI::onKey));
+    // Start-up then drops every message, the question too.
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(this, &PlatformAPI::forgetExitQuestion));
+    StartLoadResPack(RES_BASE);
+    RuntimeAPI::getInstance().InitStageOrientationEvt(stage);
+    RuntimeAPI::getInstance().InitNativeEvt();
+    NativeExtAPI::getInstance().AnalyticsStart(
+        ConstInfo::GET_AppVersion, OperatorsAPI::getInstance().GET_AnalyticsKey());
+    NativeExtAPI::getInstance().SoundApply();
+    Device::keepAwake();
+    ConstInfo::getInstance().GET_Maccode = GetMacAdress();
+    callback();
+}
+
+std::string PlatformAPI::networkInfo() const { return kivpubfun::getInstance().getNetWorkInf().toText(); }
+
+void PlatformAPI::StartLoadResPack(const std::string& packs) { ResPack::getInstance().Start(packs); }
+
+void PlatformAPI::RegisterNotifiSever() { askForPush(ETNotifi::registerNotifiSever); }
+void PlatformAPI::updateToken() { askForPush(ETNotifi::updateToken); }
+void PlatformAPI::pushNotify(int pushType) { askForPush(ETNotifi::pushNotify, pushType); }
+void PlatformAPI::resetBadge() { askForPush(ETNotifi::resetBadge); }
+
+void PlatformAPI::askForPush(const char* order, int pushType) const
+{
+    const auto body = record({ { "logicName", order } });
+    if (pushType != noPushType)
+        body.set("pushType", pushType);
+    Notice::getInstance().SetNotice(ModuleName::pushNotifications, PushNotificationsCommandName::CmdPushNoti, body);
+}
+
+void PlatformAPI::onKey(KeyEvent& key)
+{
+    if (key.code == KeyEvent::back && !std::exchange(isAskingForExit, true))
+        askForExit();
+}
+
+void PlatformAPI::askForExit()
+{
+    constexpr int noAdviser = -100, defaultAdviser = -1;
+    const int adviser = ConstInfo::getInstance().default_advise;
+    auto& notices = Notice::getInstance();
+    notices.AddListener(platformModule, exitNotice, handler(this, &PlatformAPI::onExitAnswer));
+    notices.SetNotice(ModuleName::msgbox, "AddMsg",
+        make<MsgItem>("主公你确定需要退出游戏嘛？",
+            MsgStyle { .title = "信息",
+                .gid = adviser == noAdviser ? defaultAdviser : adviser,
+                .btns = { "退出", "取消" },
+                .callBackEvtType = exitNotice,
+                .callBackModuleName = platformModule }));
+}
+
+void PlatformAPI::onExitAnswer(const NoticeEvent& answer)
+{
+    isAskingForExit = false;
+    const auto button = answer.body["btnSltIndex"];
+    if (!button.isAbsent() && button.toInt() == 0)
+        app().exit();
+}
+
+void PlatformAPI::inputListenerHandler(const Ref<InputField>& field)
+{
+    field->onKeyboardShown.add(handler(this, &PlatformAPI::moveField, Weak<InputField>(field.get())));
+    field->onKeyboardHidden.add(handler(this, &PlatformAPI::moveFieldBack));
+    field->onFocusOut.add(handler(this, &PlatformAPI::moveFieldBack));
+}
+
+void PlatformAPI::moveField(const Weak<InputField>& shown)
+{
+    const auto field = shown.lock();
+    if (moved || !field)
+        return;
+    moved = { field, field->x, field->y, field->width(), field->height(), field->border, field->background,
+        field->backgroundColor };
+    const auto place = field->toStage({});
+    field->x -= place.x;
+    field->y -= place.y;
+    const auto& settings = ConstInfo::getInstance();
+    if (settings.GET_Platform() == ConstInfo::platform_Android)
+        field->setWidth(settings.STAGEW - movedMargin);
+    field->setHeight(movedHeight);
+    field->border = field->background = true;
+    field->backgroundColor = 0xFFFFFF;
+}
+
+void PlatformAPI::moveFieldBack()
+{
+    if (!moved)
+        return;
+    const auto before = *std::exchange(moved, {});
+    const auto& field = before.field;
+    field->x = before.x;
+    field->y = before.y;
+    field->setWidth(before.width);
+    field->setHeight(before.height);
+    field->border = before.border;
+    field->background = before.background;
+    field->backgroundColor = before.backgroundColor;
+}
+
+void PlatformAPI::Minimize() { kivpubfun::getInstance().moveToBack(); }
+void PlatformAPI::showGame(int time, const std::string& appID) { kivpubfun::getInstance().showGame(time, appID); }
+std::string PlatformAPI::GetMacAdress() const { return Device::hardwareAddress(); }
+
+}

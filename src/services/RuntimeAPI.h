@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+
+namespace game {
+
+/** Turns what happens to the app itself into the shell's notice, and keeps the back key from closing the game. */
+class RuntimeAPI final : public Object {
+public:
+    static RuntimeAPI& getInstance() { return single<RuntimeAPI>(); }
+
+    // A second call changes nothing.
+    void InitNativeEvt();
+    void ReleaseNativeEvt();
+
+    // A desktop's screen is never turned, so there is nothing to hold in landscape.
+    void InitStageOrientationEvt(const Ref<Stage>& stage);
+    void ReleaseStageOrientationEvt(const Ref<Stage>&) { }
+
+private:
+    void onEvent(const char* type);
+    void onKey(KeyEvent& key);
+
+    OnlyOne<RuntimeAPI> onlyOne { "RuntimeAPI is singleton!" };
+};
+
+}

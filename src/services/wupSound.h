@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Sound.h"
+#include "runtime/Sprite.h"
+
+namespace game {
+
+/** The battle's library of sounds. It keeps one instance of each that was asked for. */
+class wupSound final : public Sprite {
+public:
+    void Init() { }
+    void Release() { soundResObj.clear(); }
+
+    /** Nothing for a name that is no sound. */
+    Ref<Sound> getSound(const std::string& name)
+    {
+        auto& sound = soundResObj[name];
+        if (!sound)
+            sound = getClassObj(name);
+        return sound;
+    }
+    /** A new instance. */
+    static Ref<Sound> getClassObj(const std::string& name) { return app().classes.get<Sound>(name); }
+
+private:
+    std::map<std::string, Ref<Sound>> soundResObj;
+};
+
+}
