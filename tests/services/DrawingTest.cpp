@@ -71,6 +71,8 @@ TEST_F(PaintingTest, whatWasCoveredCanComeBack)
     const auto art = make<Picture>(30, 20, true, 0xFFFF0000);
     const auto keeping = BaseFun::PaintStyle { .keepsBackground = true };
     const auto painted = { BaseFun::DrawToCanvas(canvas, art, 10, 10, 2, 1, keeping),
+        BaseFun::DrawToCanvas(canvas, art, 150, 10, 0.55, 0.33, keeping),
+        BaseFun::DrawToCanvasByClipRect(canvas, art, 150, 60, { 2.5, 2.5, 10.2, 10.2 }, keeping),
         BaseFun::DrawToCanvasByClipRect(canvas, art, 100, 10, { 5, 5, 10, 10 }, keeping),
         BaseFun::DrawStrToCanvas(canvas, "城", white, 50, 50, {}, keeping) };
     EXPECT_EQ(canvas->pixel(69, 29), 0xFFFF0000);
@@ -78,8 +80,8 @@ TEST_F(PaintingTest, whatWasCoveredCanComeBack)
     EXPECT_EQ(canvas->pixel(105, 15), 0xFFFF0000);
     EXPECT_NE(pixels(*canvas), before);
     for (const auto& one : painted)
-        canvas->copyPixels(*one->background, { 0, 0, one->area.width, one->area.height }, { one->area.x, one->area.y });
-    EXPECT_EQ(pixels(*canvas), before);
+        BaseFun::uncover(canvas, *one);
+    EXPECT_TRUE(pixels(*canvas) == before);
     EXPECT_FALSE(BaseFun::DrawToCanvas(nullptr, art));
     EXPECT_FALSE(BaseFun::DrawToCanvas(canvas, Ref<Picture>()));
 }
