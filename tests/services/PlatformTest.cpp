@@ -84,24 +84,28 @@ TEST_F(PlatformTest, theBackKeyAsksBeforeItLeaves)
 
     Notice::getInstance().AddListener(ModuleName::msgbox, "AddMsg", handler(this, &PlatformTest::onMessage));
     Keyboard keyboard(app.stage);
-    const auto pressBack = [&] { keyboard.press({ .code = KeyEvent::back }); };
+    const auto press = [&](int code) {
+        KeyEvent key;
+        key.code = code;
+        keyboard.press(key);
+    };
     const auto question = "主公你确定需要退出游戏嘛？|信息|-1|退出 ";
-    keyboard.press({ .code = KeyEvent::menu });
+    press(KeyEvent::menu);
     EXPECT_EQ(take(), "");
-    pressBack();
-    pressBack();
+    press(KeyEvent::back);
+    press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(1);
     EXPECT_TRUE(app.window->isOpen());
-    pressBack();
+    press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(-1);
-    pressBack();
+    press(KeyEvent::back);
     EXPECT_EQ(take(), question);
 
     // A new login drops the message, and with it the question.
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::RelogGame);
-    pressBack();
+    press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(0);
     EXPECT_FALSE(app.window->isOpen());
