@@ -6,7 +6,6 @@
 
 namespace game {
 
-class Controller;
 class View;
 
 /** Base of every command. It does what one notice of its module asks for, and keeps nothing between two of them. */
@@ -24,7 +23,6 @@ public:
 
 protected:
     Model& model;
-    Controller& controller;
     View& view;
 };
 

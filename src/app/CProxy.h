@@ -12,6 +12,20 @@ public:
     virtual void onRemove() { }
 
 protected:
+    using Reply = Handler<const Value&>;
+
+    /**
+     * Asks the game server for what the type of `BusinessType` names. The reply is nothing when it can't be read;
+     * its "msg" is "ok" unless the server refuses. Nothing comes when the player has logged in anew meanwhile. Gives
+     * the id by which the request can be stopped.
+     */
+    int ServerInterface(
+        int type, const Value& info, const Reply& ok, const CNetItem::Failure& err, bool showProgress = false);
+
+    // What any reply may bring for the whole client. Updates come first, so that acts find the new data.
+    void ReturnUpData(const Value& updates) const;
+    void ReturnAct(const Value& acts) const;
+
     /** Registers the proxy first if need be. Nothing when there is none of this class under the name. */
     template <class Class = CProxy> Ref<Class> GetProxy(const std::string& module, const std::string& proxy) const
     {
@@ -20,6 +34,9 @@ protected:
     }
 
 private:
+    void onAnswer(const Reply& ok, const Value& answer, const Ref<WebRequest>& request);
+    void onFailure(const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request);
+    void LoadProgress(int percent, const Ref<WebRequest>& request);
     static void registerProxy(const std::string& module, const std::string& proxy);
 };
 

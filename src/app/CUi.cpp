@@ -12,6 +12,18 @@ CUi::CUi()
 {
 }
 
+void CUi::release()
+{
+    removeEnterFrame();
+    opening = nullptr;
+}
+
+void CUi::startEnterFrame()
+{
+    if (isOpen())
+        BasePatterns::startEnterFrame();
+}
+
 void CUi::AddListener(const std::string& module, const std::string& notice, const Notice::Listener& listener)
 {
     Notice::getInstance().AddListener(module, notice, listener);

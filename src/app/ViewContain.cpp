@@ -41,9 +41,11 @@ void ViewContain::showView(ViewItem& item)
 
 void ViewContain::hideView(ViewItem& item, bool force)
 {
+    const bool isShown = item.state() == ViewItem::STATE_WORK;
     const bool sleeps = item.keep && (!force || item.never);
     item.setState(sleeps ? ViewItem::STATE_SLEEP : ViewItem::STATE_CLOSE);
-    remove(*item.instance);
+    if (isShown) // and not just about to open
+        remove(*item.instance);
 }
 
 void ViewContain::CleanView(bool force)

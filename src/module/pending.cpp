@@ -63,7 +63,6 @@ constexpr const char* modules[] {
     ModuleName::group,
     ModuleName::combineGens,
     ModuleName::weaponExchange,
-    ModuleName::example,
     ModuleName::drawLottery,
     ModuleName::gensControl,
 };

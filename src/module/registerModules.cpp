@@ -4,6 +4,7 @@ namespace game {
 
 void registerModules()
 {
+    classesOf::example();
     classesOf::pub();
     classesOf::shell();
     registerPending();

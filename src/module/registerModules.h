@@ -7,6 +7,7 @@ void registerModules();
 
 /** One for each module; it adds the module's classes under the names that the registry has for them. */
 namespace classesOf {
+void example();
 void pub();
 void shell();
 }

@@ -2,6 +2,7 @@
 
 #include "app/Facade.h"
 #include "app/View.h"
+#include "runtime/Log.h"
 
 namespace game {
 
@@ -12,6 +13,7 @@ void CmdStartModule::execute(const NoticeEvent& notice)
     try {
         view.showUi(module);
     } catch (const std::exception& error) {
+        logLine(module + " does not open: " + error.what());
         ErrorReport(3, "&moduleName=" + module + "&msg=" + error.what());
     }
 }

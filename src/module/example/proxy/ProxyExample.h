@@ -1,0 +1,17 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Talks to the game server for the example. */
+class ProxyExample final : public CProxy {
+public:
+    void NetTest();
+
+private:
+    void onReply(const Value& reply);
+    void onFailure();
+};
+
+}

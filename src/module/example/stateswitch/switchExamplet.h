@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/ISwitch.h"
+#include "runtime/App.h"
+
+namespace game {
+
+/** What the example shows when it opens next. */
+class switchExamplet final : public ISwitch {
+public:
+    static switchExamplet& getInstance() { return single<switchExamplet>(); }
+
+    int type = 0; // 0: the player's sex; else the name
+
+    void clearStyle() override { type = 0; }
+    const PropertyTable& properties() const override;
+
+private:
+    OnlyOne<switchExamplet> onlyOne { "switchExamplet Singleton already constructed!" };
+};
+
+}

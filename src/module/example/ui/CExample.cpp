@@ -1,0 +1,94 @@
+#include "CExample.h"
+
+#include "app/ConstInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/example/constInfo/ExampleNames.h"
+#include "module/example/stateswitch/switchExamplet.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
+#include "services/Drawing.h"
+#include "services/Envelope.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto tablePath = "pubinfo.data";
+constexpr auto profilePath = "4";
+
+}
+
+void CExample::init()
+{
+    CUi::init();
+    build();
+    data = record();
+    getUserInfo(AskDataItem::DATA_TYPE_FIXED, tablePath, whileOpen(&CExample::onAnswers));
+    getUserInfo(AskDataItem::DATA_TYPE_USER, profilePath, whileOpen(&CExample::onAnswers));
+    AddListener(ModuleName::shell, ShellEventType::DataChange, whileOpen(&CExample::onDataChange));
+}
+
+void CExample::release()
+{
+    removeAll();
+    data = {};
+    CUi::release();
+}
+
+void CExample::build()
+{
+    const auto background = make<Bitmap>(make<Picture>(1, 1, false, 0xFFFFFFFF));
+    background->setWidth(STAGE_WIDTH);
+    background->setHeight(STAGE_HEIGHT);
+    add(background);
+
+    const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
+    back->onTap.add(handler(this, &CExample::order, ExampleEventType::ExampleClose));
+    add(back);
+
+    label = make<TextField>();
+    label->format = { ConstInfo::font_changchengzhonglishu.fontName, 24 };
+    label->onTap.add(handler(this, &CExample::order, ExampleEventType::ExampleNet));
+    add(label);
+}
+
+void CExample::onAnswers(const Value& answers)
+{
+    for (const auto& answer : answers.items())
+        data.set(answer["nodePath"], answer["data"]);
+    if (data.has(tablePath) && data.has(profilePath))
+        refresh();
+}
+
+void CExample::refresh()
+{
+    const auto profile = data[profilePath];
+    if (switchExamplet::getInstance().type == 0)
+        showText(data[tablePath]["sexStr"][profile["userSex"]].toText());
+    else
+        showText(BaseFun::Base64Decode(profile["nickName"].toText(), ConstInfo::BASE64_CHARS_Decode));
+}
+
+void CExample::onDataChange(const NoticeEvent& notice)
+{
+    const auto* change = notice.body.as<NoticeData>();
+    if (change && change->name.find("0.heartbeatTime") != std::string::npos)
+        showText(change->data.toText());
+}
+
+void CExample::order(const char* type)
+{
+    SetNotice(moduleName, ExampleEventType::ExampleOrder, record({ { "type", type } }));
+}
+
+void CExample::showText(const std::string& text)
+{
+    if (text.empty())
+        return;
+    label->setText(text);
+    label->x = (STAGE_WIDTH - label->width()) / 2;
+    label->y = (STAGE_HEIGHT - label->height()) / 2;
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/TextField.h"
+
+namespace game {
+
+/** Shows one value of the player's profile, and how a screen is made. */
+class CExample final : public CUi {
+public:
+    static CExample& getInstance() { return single<CExample>(); }
+
+    void init() override;
+    void release() override;
+    void refresh() override;
+
+private:
+    void build();
+    void onAnswers(const Value& answers);
+    void onDataChange(const NoticeEvent& notice);
+    void order(const char* type);
+    void showText(const std::string& text);
+
+    OnlyOne<CExample> onlyOne { "CExample单例，请使用getInstance获取实例!" };
+    Ref<TextField> label;
+    Value data; // by the path that it was asked for
+};
+
+}
