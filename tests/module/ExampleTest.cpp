@@ -7,6 +7,8 @@
 #include "app/View.h"
 #include "module/example/stateswitch/switchExamplet.h"
 #include "module/example/ui/CExample.h"
+#include "support/GameServer.h"
+#include "support/TemporaryFolders.h"
 
 namespace game {
 namespace {
@@ -56,6 +58,20 @@ TEST_F(Example, followsTheChangeOfData)
     change("0.heartbeatTime", 1425535200);
     change("0.gameMoney", 7);
     EXPECT_EQ(shown(), "1425535200");
+}
+
+TEST_F(Example, asksTheServerWhenItsTextIsTapped)
+{
+    const TemporaryFolders folders;
+    GameServer server;
+    open();
+    app.step(10);
+    finger.tap({ 480, 320 });
+    app.step(10);
+    const auto requests = server.asked();
+    ASSERT_EQ(requests.size(), 1u);
+    EXPECT_EQ(requests[0]["type"], 10);
+    EXPECT_EQ(requests[0]["info"]["key"], "value");
 }
 
 TEST_F(Example, closesWithItsButton)

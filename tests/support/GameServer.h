@@ -1,0 +1,61 @@
+#pragma once
+
+#include "TestServer.h"
+
+#include "app/ConstInfo.h"
+#include "runtime/Json.h"
+#include "services/CWeb.h"
+#include "services/Envelope.h"
+
+#include <mutex>
+
+namespace game {
+
+/** A game server that the player is logged in at. It notes every request, and gives the same reply to all of them. */
+class GameServer {
+public:
+    GameServer()
+    {
+        CWeb::getInstance().Init(1, server.address());
+        auto& player = ConstInfo::getInstance();
+        player.uid = "7";
+        player.session = "today";
+        server.answer("cb.php", [this](const TestServer::Question& question) -> TestServer::Answer {
+            const std::lock_guard lock(mutex);
+            requests.push_back(question.fields);
+            return { reply };
+        });
+    }
+
+    void setReply(const Value& value)
+    {
+        const auto& settings = ConstInfo::getInstance();
+        auto text = BaseFun::InfoEncode(writeJson(value), settings.BASE64_CHARS_Decode, settings.MD5_CHARS_Encode);
+        std::rotate(text.begin(), text.begin() + 2, text.end());
+        const std::lock_guard lock(mutex);
+        reply = text;
+    }
+
+    /** The fields of the forms since the last call, with what `info` holds. */
+    std::vector<Value> asked()
+    {
+        const std::lock_guard lock(mutex);
+        std::vector<Value> forms;
+        for (const auto& request : std::exchange(requests, {})) {
+            const auto form = forms.emplace_back(record());
+            for (const auto& [name, value] : request)
+                form.set(name, value);
+            form.set("info", BaseFun::PhpInfoDecode(form["info"].toText(), true));
+        }
+        return forms;
+    }
+
+    TestServer server;
+
+private:
+    std::mutex mutex; // the server answers from threads of its own
+    std::vector<std::map<std::string, std::string>> requests;
+    std::string reply;
+};
+
+}
