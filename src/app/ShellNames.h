@@ -18,6 +18,8 @@ constexpr auto ActMsgOrder = "ActMsgOrder"; // a message box's answer
 constexpr auto ActMsgOrderEx = "ActMsgOrderEx"; // a message box's answer
 constexpr auto ShellAct = "ShellAct"; // { type }
 constexpr auto Timestamp_Change = "Timestamp_Change"; // the server's time is another: milliseconds from the own
+constexpr auto msgnumchange = "msgnumchange"; // the counts of messages and of finished work
+constexpr auto activitiesChange = "activitiesChange";
 constexpr auto RelogGame = "reloggame"; // start-up begins again
 
 constexpr auto NativeApplicationEvt = "NativeApplicationEvt"; // { type }: "exiting", "deactivate" or "activate"

@@ -1,14 +1,20 @@
 // What other parts of the client rely on and nobody has built yet. Whoever builds something takes it out of here.
 
+#include "pending.h"
+
 #include "registerModules.h"
 
+#include "app/BusinessType.h"
 #include "app/CCommand.h"
-#include "app/CProxy.h"
-#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ShellNames.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
 #include "module/mail/ui/CSendEmail.h"
+#include "module/shell/proxy/ProxyGameState.h"
 #include "module/useraccount/AccountManager.h"
+#include "services/CWeb.h"
+#include "services/Stream.h"
 #include "toolkit/LoadingTip.h"
 
 namespace game {
@@ -68,23 +74,149 @@ constexpr const char* modules[] {
 };
 
 /** Shows its module's name. A tap closes it, so that it is never in the way. */
-class PendingScreen final : public CUi {
+class PendingScreen : public CUi {
 public:
     void init() override
     {
         CUi::init();
-        label->htmlText = moduleName;
         label->format = { ConstInfo::font_lishu.fontName, 24, 0xFFFFFF };
-        label->x = STAGE_WIDTH / 2;
-        label->y = STAGE_HEIGHT / 2;
-        label->onTap.add(handler(this, &PendingScreen::close));
+        label->onTap.add(handler(this, &PendingScreen::onTap));
         add(label);
+        show(moduleName);
+    }
+
+protected:
+    virtual void onTap() { View::getInstance().hideUi(moduleName); }
+    void show(const std::string& text)
+    {
+        label->htmlText = text;
+        label->x = (STAGE_WIDTH - label->width()) / 2;
+        label->y = STAGE_HEIGHT / 2;
     }
 
 private:
-    void close() { View::getInstance().hideUi(moduleName); }
-
     Ref<TextField> label = make<TextField>();
+};
+
+void completeStep(const char* step)
+{
+    Model::getInstance()
+        .retrieveProxy<ProxyGameState>(std::string(ModuleName::shell) + ShellProxyName::GameState)
+        ->setStepComplete(step);
+}
+
+/** The start screen: a tap leads on to the login. */
+class PendingSplash final : public PendingScreen {
+protected:
+    void onTap() override { completeStep(ProxyGameState::STEP_SHOWHEAD); }
+};
+
+/** A new player's choice of adviser, name and sex. */
+class PendingAdvise final : public PendingScreen {
+protected:
+    void onTap() override
+    {
+        PendingScreen::onTap();
+        completeStep(ProxyGameState::STEP_NEW);
+    }
+};
+
+/** Logs in at the first server of the edition, as the player that this server knows best. */
+class PendingLogin final : public PendingScreen {
+public:
+    void init() override
+    {
+        PendingScreen::init();
+        const auto servers = ConstInfo::getInstance().realmArr();
+        const auto address = servers.empty() ? std::string() : servers.front().toText();
+        auto& player = ConstInfo::getInstance();
+        player.head = address;
+        player.streamConfig = address + "chat.xml";
+        player.SetSelectServer = record({ { "serverName", "1" }, { "domainURL", address } });
+        player.uid = player.currentMapUid = "1001";
+        player.session = "pending";
+        player.isNewPlayer = false;
+        CWeb::getInstance().SetURLDomain(address);
+        SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_LOGIN_OK);
+    }
+};
+
+/** Shows one message after another; a tap presses the first button. */
+class PendingMsgBox final : public PendingScreen {
+public:
+    static PendingMsgBox& getInstance() { return single<PendingMsgBox>(); }
+
+    std::deque<Ref<MsgItem>> waiting;
+
+    void refresh() override { showNext(); }
+    void wakeup() override { showNext(); }
+    void init() override
+    {
+        PendingScreen::init();
+        showNext();
+    }
+
+protected:
+    void onTap() override
+    {
+        const auto item = waiting.front();
+        waiting.pop_front();
+        showNext();
+        if (!item->callBackEvtType.empty())
+            SetNotice(item->callBackModuleName, item->callBackEvtType,
+                record({ { "type", "MsgBoxCallBack" }, { "btnSltIndex", 0 }, { "optionsSltIndex", item->defSlt },
+                    { "param", item->paramArr } }));
+    }
+
+private:
+    void showNext()
+    {
+        if (waiting.empty())
+            View::getInstance().hideUi(moduleName);
+        else
+            show(waiting.front()->info);
+    }
+};
+
+class PendingAddMsg final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override
+    {
+        if (auto* item = notice.body.as<MsgItem>()) {
+            PendingMsgBox::getInstance().waiting.emplace_back(item);
+            StartModule(ModuleName::msgbox);
+        }
+    }
+};
+
+/** Only keeps what the progress screen would show, and ends the imitated progress of a new player. */
+class PendingProgress final : public PendingScreen {
+public:
+    void init() override
+    {
+        PendingScreen::init();
+        if (switchProgressbar::getInstance().type == "imitate")
+            app().clock.after(20000, whileOpen(&PendingProgress::onOver));
+    }
+    void refresh() override { show(switchProgressbar::getInstance().tip); }
+
+private:
+    void onOver() { SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_PROGRESSOVER); }
+};
+
+class PendingShowProgress final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override
+    {
+        auto& progress = switchProgressbar::getInstance();
+        const auto key = notice.body["url"].toText();
+        if (notice.body["type"] == "close" && !progress.lock)
+            view.hideUi(ModuleName::progress);
+        if (notice.body["type"] != "ShowPct" || (progress.lock && key != progress.url))
+            return;
+        progress.SetStyle(notice.body["pct"].toInt(), key, notice.body["tip"].toText());
+        StartModule(ModuleName::progress);
+    }
 };
 
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
@@ -98,6 +230,24 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 
 void registerPending()
 {
+    auto& classes = app().classes;
+    classes.add<PendingSplash>("module.sliceheader.ui.SliceHeader");
+    classes.add<PendingLogin>("module.useraccount.ui.CUserAccount");
+    classes.add<PendingAdvise>("module.sliceadviser.ui.SliceAdviser");
+    classes.addSingle<PendingMsgBox>("module.msgbox.ui.MsgBox");
+    classes.add<PendingAddMsg>("module.msgbox.command.CmdAddMsg");
+    classes.add<ProxyMsg>("module.msgbox.proxy.ProxyMsg");
+    classes.add<PendingProgress>("module.progressbar.ui.ProgressBar");
+    classes.add<PendingShowProgress>("module.progressbar.command.CmdProgress");
+    classes.addSingle<CMap>("module.map.ui.CMap");
+    classes.add<ProxyMap>("module.map.proxy.ProxyMap");
+    classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
+    classes.addSingle<switchCityDetail>("module.citydetail.stateswitch.switchCityDetail");
+    classes.addSingle<CFight>("module.fight.ui.CFight");
+    classes.addSingle<ChatRoom>("module.chatRoom.ui.ChatRoom");
+    classes.add<ProxyChatroom>("module.chatRoom.proxy.ProxyChatroom");
+    classes.addSingle<CMailUi>("module.mail.ui.CMailUi");
+
     for (const auto* name : modules) {
         const auto& row = baseInfo::MODULE_MAP().at(name);
         addIfMissing(row.ui, [] { return make<PendingScreen>(); });
@@ -115,5 +265,129 @@ void AccountManager::hideFloatButton() { }
 
 void LoadingTip::ShowTip(const std::string&, std::uint32_t) { }
 void LoadingTip::HideTip() { }
+
+void switchProgressbar::SetStyle(int percent, const std::string& key, const std::string& newTip,
+    const Value& newCallBack, const std::string& newType)
+{
+    pct = percent;
+    url = key;
+    tip = newTip;
+    callBackFun = newCallBack;
+    type = newType;
+}
+
+void CMap::init()
+{
+    CUi::init();
+    isReady = true;
+}
+
+void ForcesMap::AssignedColorValue(const Value&, const std::string&) { }
+
+void ProxyMap::CitysUpOrGetMoney(const Value& cities)
+{
+    if (std::exchange(isCollecting, true))
+        return;
+    ServerInterface(BusinessType::CITY_TAX, record({ { "cityArr", cities } }), handler(this, &ProxyMap::onTax),
+        handler(this, &ProxyMap::onTaxFailed));
+}
+
+void ProxyMap::onTax(const Value& reply)
+{
+    isCollecting = false;
+    onReply(reply);
+}
+
+void ProxyMap::CityUpOrGetMoney(int city, bool, bool hide, bool showProgress)
+{
+    if (city < 0)
+        return;
+    const auto info = record({ { "cityid", city } });
+    if (hide)
+        info.set("hide", 1);
+    ServerInterface(BusinessType::CITY_UP_OR_MONEY, info, handler(this, &ProxyMap::onReply),
+        handler(this, &ProxyMap::onFailure), showProgress);
+}
+
+void ProxyMap::onReply(const Value& reply)
+{
+    if (!reply)
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void ProxyGenList::FinishWork(
+    const std::string& general, bool isFinished, int acceleration, bool hide, bool showProgress)
+{
+    if (general.empty())
+        return;
+    const auto info = record({ { "gid", general } });
+    if (hide)
+        info.set("hide", 1);
+    if (!isFinished && acceleration <= 0)
+        info.set("working", "stop");
+    if (!isFinished && acceleration > 0)
+        info.set("accelerate", acceleration);
+    ServerInterface(BusinessType::Gen_FinishWork, info, handler(this, &ProxyGenList::onReply),
+        handler(this, &ProxyGenList::onFailure), showProgress);
+}
+
+void ProxyGenList::onReply(const Value& reply)
+{
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void switchCityDetail::clearStyle()
+{
+    cityList = list({ "city0" });
+    index = 0;
+    uid = ConstInfo::getInstance().uid;
+}
+
+void switchGenDetails::clearStyle()
+{
+    genList = list({ "g0" });
+    index = 0;
+    uid = ConstInfo::getInstance().uid;
+}
+
+void switchFightHandle::configureSwitch(const std::string& departure, const std::string& target,
+    const std::string& user, const Value& generals, bool moving, int conditions)
+{
+    departureCityID = user.empty() ? "" : departure;
+    targetCityID = user.empty() ? "" : target;
+    targetUID = user.empty() || user == "-1" ? ConstInfo::getInstance().uid : user;
+    dispatchGensArr = generals;
+    movingStatus = moving;
+    isMatchFightConditions = conditions;
+}
+
+void CFight::InitFight(const Ref<Sprite>&, const Handler<>& onReady) { onReady(); }
+
+void ProxyMsg::CleanAllMsg() { PendingMsgBox::getInstance().waiting.clear(); }
+
+void ChatRoom::OnRecieve() { }
+void ChatRoom::SetFilterKeys(const std::string&) { }
+void ChatRoom::ReleaseAll() { }
+
+void ProxyChatroom::AddAttention(const std::string& uid, int mode)
+{
+    ShowLoadingTip();
+    ServerInterface(BusinessType::AddAttention, record({ { "uid", uid }, { "act", mode } }),
+        handler(this, &ProxyChatroom::onReply), handler(this, &ProxyChatroom::onFailure));
+}
+
+void ProxyChatroom::onReply(const Value& reply)
+{
+    HideLoadingTip();
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void Stream::Init(const Value&) { }
+void Stream::Release() { }
+int Stream::SetUserVip(int) { return 0; }
 
 }

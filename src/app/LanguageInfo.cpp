@@ -1,0 +1,15 @@
+#include "LanguageInfo.h"
+
+namespace game {
+
+std::string LanguageInfo::text(
+    std::string_view key, std::initializer_list<std::pair<std::string_view, std::string>> placeholders)
+{
+    auto result = text(key);
+    for (const auto& [placeholder, value] : placeholders)
+        if (const auto found = result.find(placeholder); found != result.npos)
+            result.replace(found, placeholder.size(), value);
+    return result;
+}
+
+}

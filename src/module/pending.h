@@ -1,0 +1,191 @@
+#pragma once
+
+// The doors of modules that nobody has built yet, as far as the start-up and the server's acts go through them. Whoever
+// builds one gives it a file of its own and takes it out of here.
+
+#include "app/CProxy.h"
+#include "app/CUi.h"
+#include "app/ConstInfo.h"
+#include "app/ISwitch.h"
+
+namespace game {
+
+/** What the progress screen shows. While it is locked, it belongs to the key that has locked it. */
+class switchProgressbar final : public Object {
+public:
+    static switchProgressbar& getInstance() { return single<switchProgressbar>(); }
+
+    bool lock = false;
+    std::string url;
+    int pct = 0;
+    std::string tip;
+    Value callBackFun;
+    std::string type;
+
+    void CleanStyle() { SetStyle(0, "", "", {}, ""); }
+    void SetStyle(int pct, const std::string& url, const std::string& tip = "", const Value& callBackFun = {},
+        const std::string& type = "nomal");
+};
+
+/** The parts of the splash that play when it opens: 1 logo, 2 video, 3 start screen. */
+class switchSliceHeader final : public Object {
+public:
+    static switchSliceHeader& getInstance() { return single<switchSliceHeader>(); }
+    std::vector<int> type;
+};
+
+class switchUserAccount final : public Object {
+public:
+    static switchUserAccount& getInstance() { return single<switchUserAccount>(); }
+
+    std::string Type;
+    std::string uid;
+    std::string serverID;
+    void clearStyle() { Type = uid = serverID = ""; }
+};
+
+/** What the map shows when it opens next. */
+class switchMap final : public ISwitch {
+public:
+    static switchMap& getInstance() { return single<switchMap>(); }
+
+    Value tipData; // the lord whose world it is; nothing for the own one
+    Value mcCitysCtype = record(); // by city key: the clip that plays when the player takes the city
+    void clearStyle() override { tipData = {}; }
+};
+
+class CMap final : public CUi {
+public:
+    static CMap& getInstance() { return single<CMap>(); }
+
+    bool isReady = false; // its cities are drawn
+    Value cloudShowCity = list(); // ids of cities that show through the cloud
+    Value CloudKeyCityArr = list(); // the cloud lies there while the player owns only these
+    void init() override;
+};
+
+class ProxyMap final : public CProxy {
+public:
+    /** Collects the tax of these cities. */
+    void CitysUpOrGetMoney(const Value& cities);
+    void CityUpOrGetMoney(int city, bool unused = false, bool hide = false, bool showProgress = true);
+
+private:
+    void onTax(const Value& reply);
+    void onTaxFailed() { isCollecting = false; }
+    void onReply(const Value& reply);
+    void onFailure() { }
+
+    bool isCollecting = false;
+};
+
+/** The colours of the lords on the map. */
+class ForcesMap final : public Object {
+public:
+    static ForcesMap& getInstance() { return single<ForcesMap>(); }
+    void AssignedColorValue(const Value& cities, const std::string& uid);
+};
+
+class ProxyGenList final : public CProxy {
+public:
+    void FinishWork(const std::string& general, bool isFinished = false, int acceleration = 0, bool hide = false,
+        bool showProgress = true);
+
+private:
+    void onReply(const Value& reply);
+    void onFailure() { }
+};
+
+class switchGenDisplay final : public Object {
+public:
+    static switchGenDisplay& getInstance() { return single<switchGenDisplay>(); }
+    Value switch_showCity; // ids of cities; -1 stands for all ordinary ones of the player
+    void clearStyle() { switch_showCity = {}; }
+};
+
+class switchCityDetail final : public ISwitch {
+public:
+    static switchCityDetail& getInstance() { return single<switchCityDetail>(); }
+    Value cityList;
+    int index = 0;
+    std::string uid;
+    void clearStyle() override;
+};
+
+class switchShop final : public Object {
+public:
+    static switchShop& getInstance() { return single<switchShop>(); }
+    int moduleType = 0; // 0 the shop, 1 the player's own props
+    int propType = 0;
+    void clearStyle() { moduleType = propType = 0; }
+};
+
+class switchGenDetails final : public Object {
+public:
+    static switchGenDetails& getInstance() { return single<switchGenDetails>(); }
+    Value genList;
+    int index = 0;
+    std::string uid;
+    void clearStyle();
+};
+
+/** What the attack wizard knows already. */
+class switchFightHandle final : public Object {
+public:
+    static switchFightHandle& getInstance() { return single<switchFightHandle>(); }
+
+    std::string departureCityID;
+    std::string targetCityID;
+    std::string targetUID;
+    Value dispatchGensArr = list();
+    bool movingStatus = true;
+    int isMatchFightConditions = -1;
+    /** "-1" stands for the player. */
+    void configureSwitch(const std::string& departure, const std::string& target, const std::string& uid,
+        const Value& generals, bool moving = true, int conditions = -1);
+};
+
+class CFight final : public CUi {
+public:
+    static CFight& getInstance() { return single<CFight>(); }
+    /** Makes the battle engine, once. */
+    void InitFight(const Ref<Sprite>& stage, const Handler<>& onReady);
+};
+
+class ProxyMsg final : public CProxy {
+public:
+    void CleanAllMsg();
+};
+
+class switchChatroom final : public Object {
+public:
+    static switchChatroom& getInstance() { return single<switchChatroom>(); }
+    std::string UID;
+};
+
+class ChatRoom final : public CUi {
+public:
+    static ChatRoom& getInstance() { return single<ChatRoom>(); }
+    /** Without an event, only makes sure that the chat listens. */
+    void OnRecieve();
+    void SetFilterKeys(const std::string& words);
+    void ReleaseAll();
+};
+
+class ProxyChatroom final : public CProxy {
+public:
+    /** Mode 0 follows the player, 1 stops following. */
+    void AddAttention(const std::string& uid, int mode = 0);
+
+private:
+    void onReply(const Value& reply);
+    void onFailure() { HideLoadingTip(); }
+};
+
+class CMailUi final : public CUi {
+public:
+    static CMailUi& getInstance() { return single<CMailUi>(); }
+    int newMsgNum = 0; // -1: the list is fetched anew when the screen opens
+};
+
+}

@@ -1,0 +1,43 @@
+#include "ActModule.h"
+
+#include "app/Facade.h"
+#include "app/MasterSwitch.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "app/View.h"
+#include "runtime/PropertyTable.h"
+
+namespace game {
+
+namespace {
+
+void fill(Object& item, const Value& values, bool typeNeeded)
+{
+    for (const auto& entry : values.items()) {
+        const auto value = entry["value"];
+        const auto* property = item.properties().find(entry["key"].toText());
+        if (!property || !value || (typeNeeded && !entry["type"]))
+            continue;
+        if (entry["type"] == "class")
+            property->set(item, app().classes.get(value.toText()));
+        else
+            property->set(item, value);
+    }
+}
+
+}
+
+void openModuleByAct(const std::string& module, const Value& values, bool typeNeeded)
+{
+    if (View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module))
+        return;
+    Facade::getInstance().registerModule(module);
+    if (const auto swtch = MasterSwitch::getInstance().retrieveSwitch(module)) {
+        const Ref<Object> item(&swtch->getStyleItem());
+        swtch->clearStyle();
+        fill(*item, values, typeNeeded);
+    }
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, module);
+}
+
+}

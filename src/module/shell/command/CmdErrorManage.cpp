@@ -1,0 +1,52 @@
+#include "CmdErrorManage.h"
+
+#include "app/ConstInfo.h"
+#include "app/ShellNames.h"
+#include "app/View.h"
+#include "module/pending.h"
+#include "module/shell/proxy/ProxyGameState.h"
+#include "module/shell/proxy/ProxyLoop.h"
+#include "module/shell/proxy/ProxyUser.h"
+#include "services/CWeb.h"
+#include "services/Cookie.h"
+#include "services/SoundManager.h"
+#include "services/Stream.h"
+
+namespace game {
+
+void CmdErrorManage::execute(const NoticeEvent&)
+{
+    constexpr int clear = 2; // empties the line before the text
+    SetNotice(ModuleName::MsgLine, "MsgLineOrder",
+        record({ { "type", "appendtext" }, { "text", "" }, { "style", clear }, { "time", 0 } }));
+    SoundManager::getInstance().PlayBgm(false);
+    view.CleanUI({ .force = true, .allLayers = true });
+    ChatRoom::getInstance().ReleaseAll();
+
+    auto& player = ConstInfo::getInstance();
+    player.LoginType = ConstInfo::LoginType_Relogin;
+    player.isLogin = false;
+    CMailUi::getInstance().newMsgNum = -1;
+    player.newMsgNum = 0;
+    SetNotice(ModuleName::BeginnersGuides, "beginnersguides", record({ { "logicName", "releasebeginnersguide" } }));
+
+    auto& store = Cookie::getInstance();
+    store.rootCookie.set("noclickenter", 0);
+    store.FlushCookie();
+    Stream::getInstance().Release();
+
+    const auto loop = GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop);
+    const auto players = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
+    if (!loop || !players)
+        throw Error("module.shell.command.CmdErrorManage fun:execute need ProxyLoop!");
+    loop->StartLoop();
+    CWeb::getInstance().CleanQueue();
+    players->ReleaseLoads();
+    player.uid = "";
+    players->KillOtherUserData();
+
+    SetNotice(ModuleName::shell, ShellEventType::RelogGame, record());
+    SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_START);
+}
+
+}

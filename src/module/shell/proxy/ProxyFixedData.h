@@ -1,0 +1,73 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+#include <deque>
+
+namespace game {
+
+/**
+ * The server's configuration tables. A table whose version the server has not changed comes from the files of this
+ * device, every other one from the server.
+ */
+class ProxyFixedData final : public CProxy {
+public:
+    static constexpr auto RESOURCE_PATH = "res/cfg/";
+    static constexpr auto DATA_CFG_PATH = "fixeddata.cfg"; // tells which versions lie on this device
+
+    /** Loads all tables, and then completes the start-up's step. */
+    void InitCftData();
+    /** Asks for the tables' versions. After a time in the background nothing follows from the answer. */
+    void LoadCfgNet(bool afterWakeUp = false);
+
+    /**
+     * The value at a path like "pubinfo.data.showPause"; null when there is none. The player's stage may put another
+     * table in the place of the first.
+     */
+    Value GetFixedData(const std::string& path) const;
+
+    std::string curStepIndex; // how far the loading came, for a start-up that hangs
+
+private:
+    void onVersions(bool afterWakeUp, const Value& reply);
+    void onVersionsFailed(bool afterWakeUp);
+    void SetStateNet(const Value& versions);
+
+    void LoadCfgLocal();
+    void onIndex(const Value& bytes, const Ref<WebRequest>& request);
+    void onNoIndex();
+    void SetStateLocal(const Value& index);
+    void LoadDataLocal();
+    void onTableRead(const Value& table, const std::string& path, const Ref<ByteArray>& bytes);
+    void onTableNotRead(const Value& table);
+    void endRead(const Value& table);
+
+    void LoadDataNet();
+    void LoadDataSingleNet();
+    void onTable(const Value& reply);
+    void onTableFailed();
+    void CftDataReady();
+    void FixedDataReady();
+    void showError(const std::string& text);
+
+    void SaveDataToLocal();
+    void onSaved(const Value& table) { endSave(table, table["netver"]); }
+    void onNotSaved(const Value& table) { endSave(table, -1); }
+    void endSave(const Value& table, const Value& localver);
+    void saveIndex();
+
+    std::string ReplaceCfgName(const std::string& path) const;
+    int stage() const;
+    /** No table stands in that state. */
+    bool isOver(const char* work) const;
+
+    /**
+     * By name: { netver, localurl, localver, local, net, save, data }. A `local`, `net` or `save` of 0 tells that the
+     * table is being read, fetched or written.
+     */
+    const Value data = record();
+    std::deque<std::string> needUpdataCfg; // "name|" of the tables to fetch
+    std::string curLoadCfg;
+};
+
+}

@@ -1,0 +1,103 @@
+#include "ProxyLoop.h"
+
+#include "ProxyGameState.h"
+#include "ProxyUser.h"
+
+#include "app/BusinessType.h"
+#include "app/ConstInfo.h"
+#include "app/ShellNames.h"
+#include "app/View.h"
+
+namespace game {
+
+ProxyLoop::ProxyLoop()
+    : FPS(ConstInfo::getInstance().FPS())
+    , loopData { { INTERVAL * FPS, INTERVAL * FPS, &ProxyLoop::sendHeartbeat }, { 0, FPS, &ProxyLoop::SubCityTime } }
+{
+}
+
+void ProxyLoop::StartLoop()
+{
+    for (auto& counter : loopData)
+        counter.count = counter.start;
+    startEnterFrame();
+}
+
+void ProxyLoop::OnEnterFrame()
+{
+    if (!ConstInfo::getInstance().isLogin)
+        return;
+    for (auto& counter : loopData) {
+        if (counter.count++ < counter.spacing)
+            continue;
+        counter.count = 0;
+        (this->*counter.work)();
+    }
+}
+
+void ProxyLoop::RefreshData(bool first, bool forced)
+{
+    const auto& view = View::getInstance();
+    if (!forced && view.isShown(ModuleName::runweb))
+        return;
+    for (const auto* busy : { ModuleName::fight, ModuleName::shop, ModuleName::genDetails })
+        if (view.isShown(busy))
+            return;
+    if (first)
+        ServerInterface(BusinessType::GET_CITY_TIME, record(), handler(this, &ProxyLoop::onFirstHeartbeat),
+            handler(this, &ProxyLoop::onFirstHeartbeatFailed));
+    else
+        ServerInterface(BusinessType::GET_CITY_TIME, record(), handler(this, &ProxyLoop::onHeartbeat),
+            handler(this, &ProxyLoop::onHeartbeatFailed));
+}
+
+void ProxyLoop::onHeartbeat(const Value& reply)
+{
+    NetOk();
+    if (!reply)
+        return;
+    auto& settings = ConstInfo::getInstance();
+    if (const auto cities = reply["returndata"])
+        GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData(settings.uid, cities, DATA_PATH_CITY);
+    if (const auto numbers = reply["numbs"]) {
+        settings.msgNum = numbers["msgNumber"].toInt();
+        settings.workFinishMan = numbers["workFinishMan"].toInt();
+        SetNotice(ModuleName::shell, ShellEventType::msgnumchange);
+    }
+    if (const auto activities = reply["activities"]) {
+        settings.activities = activities;
+        SetNotice(ModuleName::shell, ShellEventType::activitiesChange);
+    }
+    if (reply.has(LOAD_SYSTEMTIME))
+        SetSystemTime(reply[LOAD_SYSTEMTIME]);
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void ProxyLoop::onFirstHeartbeat(const Value& reply)
+{
+    ReturnAct(reply["act"]);
+    GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)
+        ->setStepComplete(ProxyGameState::STEP_FIRST_Heartbeat);
+}
+
+void ProxyLoop::SetSystemTime(const Value& serverTime)
+{
+    auto& settings = ConstInfo::getInstance();
+    const double now = app().clock.date().time, told = serverTime.toNumber();
+    const double offset = (told ? told : now) - now - Delay;
+    if (std::exchange(settings.timeOffset, offset) != offset)
+        SetNotice(ModuleName::shell, ShellEventType::Timestamp_Change, offset);
+}
+
+void ProxyLoop::SubCityTime()
+{
+    const auto players = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
+    for (const auto& [key, city] : players->GetUserData(ConstInfo::getInstance().uid, DATA_PATH_CITY).fields()) {
+        const int left = city["timeRe"].toInt();
+        if (left > 0 && city["ctype"].toInt() == 0 && city["isWar"].toInt() != 1)
+            city.set("timeRe", left - 1);
+    }
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Keeps the client in step with the server: a heartbeat each minute, the cities' timers each second, the time. */
+class ProxyLoop final : public CProxy {
+public:
+    static constexpr auto LOAD_SYSTEMTIME = "timestamp";
+    static constexpr auto DATA_PATH_CITY = "1.citys";
+    static constexpr int INTERVAL = 60; // seconds between two heartbeats
+    static constexpr int Delay = 5000; // milliseconds that the client's time stays behind the server's
+
+    ProxyLoop();
+
+    /** A heartbeat comes in the first frame in which the player is logged in. */
+    void StartLoop();
+    void StopLoop() { stopEnterFrame(); }
+    /** Sends a heartbeat, unless a screen is open that it would disturb. Forced, it disturbs a web page. */
+    void RefreshData(bool first = false, bool forced = false);
+    /** Milliseconds since 1970; without any, the device's own time counts. */
+    void SetSystemTime(const Value& serverTime);
+
+    void OnEnterFrame() override;
+
+private:
+    struct Counter {
+        int start;
+        int spacing; // frames between two runs
+        void (ProxyLoop::*work)();
+        int count = 0;
+    };
+
+    void sendHeartbeat() { RefreshData(); }
+    void onHeartbeat(const Value& reply);
+    void onHeartbeatFailed() { NetErr(); }
+    void onFirstHeartbeat(const Value& reply);
+    void onFirstHeartbeatFailed() { onFirstHeartbeat(nullptr); }
+    void SubCityTime();
+
+    const int FPS;
+    std::vector<Counter> loopData;
+};
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "InfoAskItem.h"
+
+#include "app/CProxy.h"
+#include "services/DataTree.h"
+
+#include <deque>
+
+namespace game {
+
+/**
+ * The players' data, a tree for each user. The server's changes are merged into the trees and told as "DataChange".
+ * A dotted path names a node, beginning with its root: "2.gens.g31". An empty user id stands for the player's own.
+ */
+class ProxyUser final : public CProxy {
+public:
+    void onRegister() override;
+    void onRemove() override;
+
+    /** The value at the path, or the empty value at which the way there ends; null when a key is missing. */
+    Value GetUserData(const std::string& uid, const std::string& path) const;
+
+    /** Merges a value and gives what has changed. Nodes stay the same objects, and nothing is ever taken out. */
+    std::vector<BaseFun::Change> UpData(
+        const std::string& uid, const Value& value, const std::string& path = "", bool notify = true);
+    /** Merges "root|path|value" texts, all of them before the first change is told. */
+    void UpDataArr(const Value& updates, const std::string& uid);
+    void DeleteData(const std::string& uid, const std::string& path, bool notify = true);
+    /** Fetches the node again and puts it in the old one's place. */
+    void WriteData(const std::string& uid, const std::string& path);
+
+    /** Writes the ids of cities, generals, props and lords into their records, and takes out what is no record. */
+    static void DataAddKeyValue(const Value& tree);
+
+    void KillOtherUserData();
+    void ReleaseUserData(const std::string& uid);
+
+    /**
+     * Answers with a list of { nodePath, data, uid }, at once when everything is at hand. The paths are joined by
+     * "|". Gives 0 when nothing was asked.
+     */
+    int AddAskItem(const std::string& paths, const std::string& uid = "", const Handler<const Value&>& callBackFun = {},
+        int force = 0);
+    void LoadUserData(
+        const std::string& uid = "", const std::string& type = InfoAskItem::TYPE_SET, bool showProgress = true);
+    /** Forgets what is asked for and still on its way. The next login begins with nothing. */
+    void ReleaseLoads();
+
+    /** Sends a request that the server itself has put into a message box. */
+    void MsgServerInterface(int type, const Value& info);
+
+    void OnEnterFrame() override;
+
+    std::string curStepIndex; // how far the last load came, for a start-up that hangs
+
+private:
+    struct Counter {
+        int spacing; // frames between two runs
+        void (ProxyUser::*work)();
+        int count = 0;
+    };
+
+    void tell(const std::vector<BaseFun::Change>& changes, const std::string& uid);
+    void addKeyNode(const std::string& uid, const std::string& path);
+
+    void LoadUserInfo(const Ref<InfoAskItem>& item);
+    void LoadData();
+    void onLoaded(const Value& reply);
+    void onLoadFailed() { onLoaded(nullptr); }
+    void AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered);
+    void SetUserData(const std::string& uid, const Value& data);
+    void rewrite(const InfoAskItem& load, const Value& data);
+    void DataCallBack(const InfoAskItem& load, const Value& data);
+    void showLoadError();
+    static bool IsLocked(const Value& player);
+
+    void onMsgReply(const Value& reply);
+    void onMsgFailure();
+
+    void Statistics();
+    static void countGenerals(const Value& tree);
+    void AppointCityAct();
+    bool CityGetTaxOrLvUpOver(const Value& city);
+    void AutoFinishWork();
+
+    std::unordered_map<std::string, Value> trees; // by user id
+    std::deque<Ref<InfoAskItem>> loadQueue;
+    Ref<InfoAskItem> currentAskItem; // whose answer is on its way
+    std::vector<Counter> loopData;
+    bool isRun = false;
+    bool isStatistics = false; // generals have changed and are to be counted anew
+};
+
+}

@@ -1,0 +1,241 @@
+// How players' data comes from the server: what is asked for, and one request after the other.
+
+#include "ProxyGameState.h"
+#include "ProxyLoop.h"
+#include "ProxyUser.h"
+
+#include "app/BusinessType.h"
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ShellNames.h"
+#include "module/pending.h"
+#include "runtime/Log.h"
+#include "services/Envelope.h"
+#include "services/Split.h"
+#include "services/Utilities.h"
+
+namespace game {
+
+namespace {
+
+/** "2.gens.g31" as requests name it: "2|gens.g31". */
+std::string wirePath(const std::string& path)
+{
+    const auto point = path.find('.');
+    return BaseFun::VerEncode(path.substr(0, point), point == path.npos ? "" : path.substr(point + 1));
+}
+
+std::string dottedPath(std::string wirePath)
+{
+    const auto bar = wirePath.find('|');
+    if (bar + 1 >= wirePath.size())
+        return wirePath.substr(0, bar);
+    wirePath[bar] = '.';
+    return wirePath;
+}
+
+std::string joined(const std::vector<std::string>& parts)
+{
+    std::string text;
+    for (const auto& part : parts)
+        text += (text.empty() ? "" : ",") + part;
+    return text;
+}
+
+Value answer(const std::string& path, const Value& data, const std::string& uid)
+{
+    return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
+}
+
+std::string ownIfEmpty(const std::string& uid) { return uid.empty() ? ConstInfo::getInstance().uid : uid; }
+
+}
+
+int ProxyUser::AddAskItem(
+    const std::string& paths, const std::string& askedUid, const Handler<const Value&>& callBackFun, int force)
+{
+    if (paths.empty() || !isRun)
+        return 0;
+    const auto uid = ownIfEmpty(askedUid);
+    std::vector<Value> answers;
+    std::vector<std::string> missing;
+    for (const auto& path : BaseFun::split(paths, '|')) {
+        const auto value = GetUserData(uid, path);
+        if (value && !force)
+            answers.push_back(answer(path, value, uid));
+        else
+            missing.push_back(wirePath(path));
+    }
+    if (missing.empty()) {
+        attempt([&] { callBackFun(list(answers)); });
+        return 1;
+    }
+    const auto load = make<InfoAskItem>(InfoAskItem::TYPE_CALLBACK, missing, uid, callBackFun, std::move(answers));
+    load->showProgress = force != 0;
+    LoadUserInfo(load);
+    return 1;
+}
+
+void ProxyUser::LoadUserData(const std::string& uid, const std::string& type, bool showProgress)
+{
+    curStepIndex = "LoadUserData";
+    const auto load
+        = make<InfoAskItem>(type, std::vector<std::string> { "0|", "1|", "2|", "3|", "4|", "5|" }, ownIfEmpty(uid));
+    load->showProgress = showProgress && type != InfoAskItem::TYPE_SET;
+    LoadUserInfo(load);
+}
+
+void ProxyUser::WriteData(const std::string& uid, const std::string& path)
+{
+    if (uid.empty() || path.empty())
+        return;
+    const auto load = make<InfoAskItem>(InfoAskItem::TYPE_REWRITE, std::vector { wirePath(path) }, uid);
+    load->showProgress = true;
+    LoadUserInfo(load);
+}
+
+void ProxyUser::ReleaseLoads()
+{
+    loadQueue.clear();
+    currentAskItem = nullptr;
+}
+
+void ProxyUser::LoadUserInfo(const Ref<InfoAskItem>& item)
+{
+    if (!isRun)
+        return;
+    loadQueue.push_back(item);
+    LoadData();
+}
+
+void ProxyUser::LoadData()
+{
+    curStepIndex = "LoadData";
+    if (currentAskItem || loadQueue.empty() || !isRun)
+        return;
+    const auto load = currentAskItem = loadQueue.front();
+    loadQueue.pop_front();
+    const auto paths = list(std::vector<Value>(load->pArr.begin(), load->pArr.end()));
+    ServerInterface(BusinessType::GETINFO_USER, record({ { "p", paths }, { "uid", load->uid } }),
+        handler(this, &ProxyUser::onLoaded), handler(this, &ProxyUser::onLoadFailed), load->showProgress);
+}
+
+void ProxyUser::onLoaded(const Value& reply)
+{
+    const auto load = currentAskItem;
+    if (!isRun || !load)
+        return;
+    curStepIndex = "LoadDataOk_" + joined(load->pArr) + "true";
+    const bool isAnswered = reply["msg"] == ConstInfo::LOAD_SUCCESS;
+    // Whatever fails in here, the next load must come.
+    attempt([&] {
+        if (isAnswered && load->type == InfoAskItem::TYPE_SET)
+            GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop)->SetSystemTime(reply["timestamp"]);
+        AnalyzeData(*load, isAnswered ? reply["returndata"] : nullptr, isAnswered);
+    });
+    if (currentAskItem == load)
+        currentAskItem = nullptr;
+    LoadData();
+}
+
+void ProxyUser::AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered)
+{
+    curStepIndex = "AnalyzeData" + load.type;
+    if (load.type == InfoAskItem::TYPE_CALLBACK)
+        DataCallBack(load, data);
+    else if (load.type == InfoAskItem::TYPE_REWRITE && isAnswered)
+        rewrite(load, data);
+    else if (load.type == InfoAskItem::TYPE_REFRESH && data)
+        UpData(load.uid, data);
+    else if (load.type == InfoAskItem::TYPE_SET && data)
+        SetUserData(load.uid, data);
+    else if (load.type == InfoAskItem::TYPE_SET)
+        showLoadError();
+}
+
+void ProxyUser::showLoadError()
+{
+    HidePct();
+    AddMsg(LanguageInfo::text("shell_load_php_return_error"),
+        { .callBackEvtType = ShellEventType::ErrorOrder, .callBackModuleName = ModuleName::shell });
+}
+
+void ProxyUser::SetUserData(const std::string& uid, const Value& data)
+{
+    curStepIndex = "SetUserData";
+    ReleaseUserData(uid);
+    trees[uid] = data;
+    if (IsLocked(data["0"])) {
+        curStepIndex = "locked";
+        HidePct();
+        const auto& settings = ConstInfo::getInstance();
+        AddMsg(LanguageInfo::text("shell_user_isLocked",
+                   { { "[server]", settings.SetSelectServer["serverName"].toText() }, { "[uid]", settings.uid } }),
+            { .callBackEvtType = ShellEventType::ErrorOrder, .callBackModuleName = ModuleName::shell });
+        return;
+    }
+    curStepIndex = "DataAddKeyValue";
+    DataAddKeyValue(data);
+    isStatistics = true;
+    Statistics();
+    GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)->setStepComplete("getuserdata");
+}
+
+bool ProxyUser::IsLocked(const Value& player)
+{
+    if (!player)
+        return true;
+    const auto end = player["lockedEndTime"].toText();
+    if (player["isLocked"].toInt() == 0 || end.size() <= 1)
+        return false;
+    return BaseFun::CreateDate(end) > ConstInfo::getInstance().GET_SYSTEMTIME();
+}
+
+void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
+{
+    const auto path = dottedPath(load.pArr.front());
+    DeleteData(load.uid, path, false);
+    DataAddKeyValue(data);
+    UpData(load.uid, data);
+    const auto& shownUid = ConstInfo::getInstance().currentMapUid;
+    if (path == "1.citys")
+        if (const auto cities = GetUserData(shownUid, path))
+            ForcesMap::getInstance().AssignedColorValue(cities, shownUid);
+    isStatistics = true;
+    Statistics();
+}
+
+void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& data)
+{
+    DataAddKeyValue(data);
+    UpData(load.uid, data, "", false);
+    isStatistics = true;
+    Statistics();
+    auto answers = load.returnArr;
+    for (const auto& wirePath : load.pArr) {
+        const auto path = dottedPath(wirePath);
+        answers.push_back(answer(path, GetUserData(load.uid, path), load.uid));
+    }
+    load.callBackFun(list(answers));
+}
+
+void ProxyUser::MsgServerInterface(int type, const Value& info)
+{
+    ServerInterface(type, info, handler(this, &ProxyUser::onMsgReply), handler(this, &ProxyUser::onMsgFailure));
+}
+
+void ProxyUser::onMsgReply(const Value& reply)
+{
+    if (!isRun)
+        return;
+    if (!reply) {
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+        return;
+    }
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void ProxyUser::onMsgFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }
+
+}

@@ -1,0 +1,148 @@
+// What goes on with the players' data by itself: generals are counted, finished work and due taxes are collected.
+
+#include "ProxyFixedData.h"
+#include "ProxyUser.h"
+
+#include "app/ConstInfo.h"
+#include "app/View.h"
+#include "module/pending.h"
+#include "services/CWeb.h"
+#include "services/Utilities.h"
+
+namespace game {
+
+namespace {
+
+constexpr int inService = 0, jobless = 1, hidden = 2, imprisoned = 3; // a general's `unem`
+
+bool holds(const Value& list, const Value& key)
+{
+    const auto items = list.items();
+    return std::find(items.begin(), items.end(), key) != items.end();
+}
+
+/** Which post of the city the general holds, from 1; 0 for none. */
+int postOf(const Value& key, const Value& city)
+{
+    int post = 0;
+    for (const auto* appointed : { "arr0", "arr1", "arr2" }) {
+        ++post;
+        if (holds(city[appointed], key))
+            return post;
+    }
+    return 0;
+}
+
+/** Whether the general works for the lord whose city this is. */
+bool isOfTheCity(const Value& general, const Value& city)
+{
+    if (general["unem"].toInt() != inService)
+        return false;
+    return city["ctype"].toInt() == 0 ? general["gtype"].toInt() == 0
+                                      : general["masterID"].toText() == city["masterID"].toText();
+}
+
+}
+
+void ProxyUser::OnEnterFrame()
+{
+    for (auto& counter : loopData) {
+        if (counter.count++ < counter.spacing)
+            continue;
+        counter.count = 0;
+        (this->*counter.work)();
+    }
+}
+
+void ProxyUser::Statistics()
+{
+    if (!std::exchange(isStatistics, false))
+        return;
+    for (const auto& [uid, tree] : trees)
+        countGenerals(tree);
+}
+
+void ProxyUser::countGenerals(const Value& tree)
+{
+    const auto cities = tree["1"]["citys"];
+    for (const auto& [key, city] : cities.fields())
+        for (const auto* name : { "onJobGenArr", "workGenArr", "prisonGenArr", "joblessGenArr" })
+            if (city[name].isList())
+                city[name].clear();
+            else if (city.isRecord())
+                city.set(name, list());
+
+    for (const auto& [key, general] : tree["2"]["gens"].fields()) {
+        const auto city = cities["city" + general["cityID"].toText()];
+        if (!city.isRecord() || !general.isRecord())
+            continue;
+        general.set("appointType", postOf(key, city));
+        const int state = general["unem"].toInt();
+        if (state == jobless)
+            city["joblessGenArr"].push(key);
+        else if (state == imprisoned)
+            city["prisonGenArr"].push(key);
+        else if (state != hidden && isOfTheCity(general, city)) {
+            city["onJobGenArr"].push(key);
+            if (general["workType"].toInt() != 0)
+                city["workGenArr"].push(key);
+        }
+    }
+}
+
+void ProxyUser::AppointCityAct()
+{
+    const auto& player = ConstInfo::getInstance();
+    if (!player.isLogin || View::getInstance().isShown(ModuleName::fight))
+        return;
+    AutoFinishWork();
+    if (CWeb::getInstance().GetSingleNum() > 0)
+        return;
+    const auto cities = GetUserData(player.uid, "1.citys");
+    if (!cities)
+        return;
+    Statistics();
+    for (const auto& [key, city] : cities.fields())
+        if (city["ctype"].toInt() == 0 && CityGetTaxOrLvUpOver(city))
+            return;
+}
+
+bool ProxyUser::CityGetTaxOrLvUpOver(const Value& city)
+{
+    if (city["timeRe"].toInt() != 0 || city["arr0"].size() != 2)
+        return false;
+    const auto map = GetProxy<ProxyMap>(ModuleName::map, "map");
+    if (!map)
+        return false;
+    const int id = city["cid"].toInt();
+    if (city["status"].toInt() == 0)
+        map->CitysUpOrGetMoney(list({ id }));
+    else
+        map->CityUpOrGetMoney(id, false, true, false);
+    return true;
+}
+
+void ProxyUser::AutoFinishWork()
+{
+    const auto& settings = ConstInfo::getInstance();
+    const auto player = GetUserData(settings.uid, "0");
+    const auto pubinfo
+        = GetProxy<ProxyFixedData>(ModuleName::shell, ShellProxyName::FixedData)->GetFixedData("pubinfo.data");
+    const auto granted = pubinfo["privilegeObj"]["privilege22"]["ratio"];
+    if (!player || granted[player["vipLevel"].toInt()].toInt() == 0)
+        return;
+    const auto orders = GetProxy<ProxyGenList>(ModuleName::genList, "proxygenorder");
+    if (!orders)
+        return;
+    for (const auto& [key, general] : GetUserData(settings.uid, "2.gens").fields()) {
+        const auto work = general["workObj"];
+        if (general["gtype"].toInt() != 0 || general["unem"].toInt() != inService || general["workType"].toInt() != 1
+            || !work)
+            continue;
+        const auto end = BaseFun::CreateDate(work["starttime"].toText()).time + work["needtime"].toNumber() * 1000;
+        if (end <= settings.GET_SYSTEMTIME().time)
+            orders->FinishWork(key.toText(), true, 0, true, false);
+    }
+}
+
+}

@@ -1,0 +1,148 @@
+#include "LoadBaseGamedata.h"
+
+#include "Drawing.h"
+#include "Envelope.h"
+#include "OperatorsAPI.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "module/pending.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Files.h"
+#include "runtime/Log.h"
+#include "runtime/Xml.h"
+
+namespace game {
+
+namespace {
+
+Value readRecord(const std::string& text)
+{
+    const auto value = BaseFun::JSONDecode(text);
+    if (!value.isRecord())
+        throw Error("no record");
+    return value;
+}
+
+}
+
+const std::vector<LoadBaseGamedata::Row>& LoadBaseGamedata::NEEDLOADCFG()
+{
+    static const std::vector<Row> table {
+        { "res/cfg/LanguageInfo.cfg", &LoadBaseGamedata::setLanguage, true },
+        { "res/cfg/baseCon.cfg", &LoadBaseGamedata::setOperator, true },
+        { "res/cfg/gameConfig.cfg", &LoadBaseGamedata::setGame, true },
+        { "res/source.cfg", &LoadBaseGamedata::setSource, false },
+        { "res/application.xml", &LoadBaseGamedata::setApplication, true },
+    };
+    return table;
+}
+
+void LoadBaseGamedata::Start()
+{
+    row = 0;
+    loadNext();
+}
+
+void LoadBaseGamedata::Release()
+{
+    if (transfer)
+        transfer->cancel();
+    transfer = nullptr;
+    loadEndCallback = {};
+}
+
+void LoadBaseGamedata::loadNext()
+{
+    if (row == NEEDLOADCFG().size()) {
+        loadEndCallback(true);
+        return;
+    }
+    // What packs have brought never comes in the place of these files.
+    transfer
+        = Http::getInstance().send({ .url = Files::place(Files::Folder::application) + '/' + NEEDLOADCFG()[row].name });
+    transfer->onDone.add(handler(this, &LoadBaseGamedata::onLoaded));
+    transfer->onFail.add(handler(this, &LoadBaseGamedata::onFailed));
+}
+
+void LoadBaseGamedata::onLoaded()
+{
+    try {
+        (this->*NEEDLOADCFG()[row].callBack)(transfer->body);
+    } catch (const Error& error) {
+        onFailed(error.what());
+        return;
+    }
+    ++row;
+    loadNext();
+}
+
+void LoadBaseGamedata::onFailed(const std::string& reason)
+{
+    const auto& [name, callBack, must] = NEEDLOADCFG()[row];
+    if (must) {
+        logLine(std::string(name) + ": " + reason);
+        showError(name);
+        loadEndCallback(false);
+        return;
+    }
+    ++row;
+    loadNext();
+}
+
+void LoadBaseGamedata::showError(const std::string& path)
+{
+    const auto& settings = ConstInfo::getInstance();
+    if (const auto back = BaseFun::GetObjByClassName("CShop_Tip")) {
+        back->setWidth(settings.STAGEW);
+        back->setHeight(200);
+        back->y = (settings.STAGEH - 200) / 2;
+        add(back);
+    }
+    const auto text = "<p align='center'>" + path.substr(path.rfind('/') + 1)
+        + "文件加载失败，请重新进入游戏。<br>如果一直出现该问题，请联系客服。</p>";
+    const auto label = make<Bitmap>(BaseFun::createStrCacheBmd(
+        text, { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = 0xFFFFFF }));
+    label->x = (settings.STAGEW - label->width()) / 2;
+    label->y = (settings.STAGEH - label->height()) / 2;
+    add(label);
+}
+
+void LoadBaseGamedata::setLanguage(const std::string& content)
+{
+    const auto texts = readRecord(content);
+    LanguageInfo::getInstance().info = texts["info"];
+    LanguageInfo::getInstance().kmInfo = texts["kmInfo"];
+}
+
+void LoadBaseGamedata::setOperator(const std::string& content)
+{
+    const auto& settings = ConstInfo::getInstance();
+    const auto configuration
+        = readRecord(BaseFun::InfoDecode(content, settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode));
+    OperatorsAPI::getInstance().cfgData = configuration;
+    for (const auto& [key, text] : configuration["info"].fields())
+        LanguageInfo::getInstance().info.set(key, text);
+}
+
+void LoadBaseGamedata::setGame(const std::string& content)
+{
+    const auto configuration = readRecord(content);
+    CMap::getInstance().cloudShowCity = configuration["map_cloudShowCity"];
+    CMap::getInstance().CloudKeyCityArr = configuration["map_cloudCity"];
+}
+
+void LoadBaseGamedata::setSource(const std::string& content)
+{
+    ConstInfo::getInstance().LoadSource = readRecord(content)["SourceID"].toText();
+}
+
+void LoadBaseGamedata::setApplication(const std::string& content)
+{
+    const auto application = readXml(content);
+    if (!application)
+        throw Error("no XML");
+    ConstInfo::getInstance().Get_id = application.children.empty() ? "" : application.children.front().text;
+}
+
+}
