@@ -1,5 +1,7 @@
 #pragma once
 
+#include "ModuleName.h"
+
 namespace game {
 
 /** The notices of the module "shell". */

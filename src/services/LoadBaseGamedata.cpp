@@ -142,7 +142,7 @@ void LoadBaseGamedata::setApplication(const std::string& content)
     const auto application = readXml(content);
     if (!application)
         throw Error("no XML");
-    ConstInfo::getInstance().Get_id = application.children.empty() ? "" : application.children.front().text;
+    ConstInfo::getInstance().Application = application;
 }
 
 }

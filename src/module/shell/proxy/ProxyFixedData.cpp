@@ -7,7 +7,6 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
-#include "runtime/ByteArray.h"
 #include "runtime/Log.h"
 #include "services/Cookie.h"
 #include "services/DataTree.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/CProxy.h"
+#include "runtime/ByteArray.h"
 
 #include <deque>
 

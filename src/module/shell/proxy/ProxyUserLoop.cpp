@@ -4,6 +4,7 @@
 #include "ProxyUser.h"
 
 #include "app/ConstInfo.h"
+#include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/pending.h"
 #include "services/CWeb.h"

@@ -1,0 +1,113 @@
+#include "ShellTest.h"
+
+#include "app/AskDataItem.h"
+
+namespace game {
+namespace {
+
+class PlayerData : public ShellTest {
+protected:
+    PlayerData()
+    {
+        players()->UpData("7",
+            readJson(R"({"0":{"foods":5,"vipLevel":1},"1":{"citys":{"city3":{"ctype":0,"cityID":3,"arr0":["g1"]}}},
+                "2":{"gens":{"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1},"g2":{"cityID":3,"unem":3}}}})"),
+            "", false);
+        server.setReply(record({ { "msg", "ok" } }));
+    }
+
+    Value ask(const std::string& paths, int force = 0)
+    {
+        notice(ShellEventType::GetUserData,
+            make<AskDataItem>(AskDataItem::DATA_TYPE_USER, paths, handler(ears.get(), &Ears::answer), "", force));
+        app.step(50);
+        return ears->answers.empty() ? Value() : ears->answers.back();
+    }
+};
+
+TEST_F(PlayerData, takesTheServersUpdates)
+{
+    struct Case {
+        std::vector<Value> updates;
+        const char* told;
+    };
+    for (const auto& [updates, expected] : std::vector<Case> {
+             { { "0|foods|800" }, "0.foods=800 " },
+             { { "0|foods|800" }, "" }, // the same again
+             { { "0|foods|9", "0|foods|9", "4|headPic|2" }, "0.foods=9 4.headPic=2 " },
+             { { R"(2|gens.g31|{"id":4})", "2|gens.g31.id|5" },
+                 R"(2.gens.g31={"id":"5","gid":"31"} 2.gens.g31.id=5 )" }, // merged before anybody hears of it
+             { { "0", "0|foods" }, "" },
+         }) {
+        notice(ShellEventType::UpData, list(updates));
+        EXPECT_EQ(told(), expected);
+    }
+    EXPECT_EQ(players()->GetUserData("7", "1.citys.city3.cid"), nullptr);
+    notice(ShellEventType::UpData, list({ "1|citys.city3.timeRe|0" }));
+    EXPECT_EQ(players()->GetUserData("7", "1.citys.city3.cid"), "3");
+}
+
+TEST_F(PlayerData, tellsOfWhatIsDeleted)
+{
+    const auto general = players()->GetUserData("7", "2.gens.g2");
+    notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2" }));
+    EXPECT_EQ(general.size(), 0u);
+    const auto rest = R"(2.gens={"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1}} )";
+    EXPECT_EQ(told(), std::string(rest) + rest);
+    notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2", "delobj|9.x.y" }));
+    EXPECT_EQ(told(), "");
+}
+
+TEST_F(PlayerData, isAnsweredAtOnceOrFetched)
+{
+    EXPECT_EQ(writeJson(ask("0.foods|0.vipLevel")),
+        R"([{"nodePath":"0.foods","data":5,"uid":"7"},{"nodePath":"0.vipLevel","data":1,"uid":"7"}])");
+    EXPECT_TRUE(server.asked().empty());
+
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"8":{"backG":"a"}}})"));
+    EXPECT_EQ(writeJson(ask("0.foods|8.backG")),
+        R"([{"nodePath":"0.foods","data":5,"uid":"7"},{"nodePath":"8.backG","data":"a","uid":"7"}])");
+    EXPECT_EQ(writeJson(server.asked().at(0)["info"]), R"({"p":["8|backG"],"uid":"7"})");
+
+    server.setReply(record({ { "msg", "err" } }));
+    EXPECT_EQ(writeJson(ask("9.x")), R"([{"nodePath":"9.x","data":null,"uid":"7"}])");
+}
+
+TEST_F(PlayerData, putsAFreshCopyInTheOldOnesPlace)
+{
+    server.setReply(record({ { "msg", "err" } }));
+    notice(ShellEventType::ActOrder, list({ "refobj|0" }));
+    app.step(50);
+    EXPECT_EQ(players()->GetUserData("7", "0.foods"), 5); // a refusal destroys nothing
+
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"0":{"foods":6}}})"));
+    notice(ShellEventType::ActOrder, list({ "refobj|0" }));
+    app.step(50);
+    EXPECT_EQ(told(), R"(0={"foods":6} )");
+}
+
+TEST_F(PlayerData, countsGeneralsByTheirCity)
+{
+    notice(ShellEventType::UpData, list({ "2|gens.g1.workType|2" }));
+    app.step(1200);
+    const auto city = players()->GetUserData("7", "1.citys.city3");
+    EXPECT_EQ(writeJson(city["onJobGenArr"]), R"(["g1"])");
+    EXPECT_EQ(writeJson(city["workGenArr"]), R"(["g1"])");
+    EXPECT_EQ(writeJson(city["prisonGenArr"]), R"(["g2"])");
+    EXPECT_EQ(players()->GetUserData("7", "2.gens.g1.appointType"), 1);
+}
+
+TEST_F(PlayerData, collectsWhatIsDue)
+{
+    ConstInfo::getInstance().isLogin = true;
+    notice(ShellEventType::UpData, list({ "1|citys.city3.timeRe|0", R"(1|citys.city3.arr0|["g1","g2",{}])" }));
+    players()->GetUserData("7", "1.citys.city3").set("arr0", list({ "g1", "g2" }));
+    app.step(5200);
+    const auto asked = server.asked();
+    ASSERT_EQ(asked.size(), 1u);
+    EXPECT_EQ(asked[0]["type"], 23);
+    EXPECT_EQ(writeJson(asked[0]["info"]), R"({"cityArr":[3]})");
+}
+
+}
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "GameTest.h"
+
+#include "app/Facade.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "module/shell/proxy/ProxyUser.h"
+#include "support/GameServer.h"
+
+namespace game {
+
+/** A player who is logged in at a server, with the shell at work. What the shell tells is written down. */
+class ShellTest : public GameTest {
+protected:
+    ShellTest()
+    {
+        Facade::getInstance().registerModule(ModuleName::shell);
+        for (const auto* notice : { ShellEventType::DataChange, ShellEventType::DeleteData })
+            Notice::getInstance().AddListener(ModuleName::shell, notice, handler(ears.get(), &Ears::hear));
+    }
+
+    static Ref<ProxyUser> players() { return proxy<ProxyUser>(ShellProxyName::UserData); }
+    template <class Class> static Ref<Class> proxy(const std::string& name)
+    {
+        return Model::getInstance().retrieveProxy<Class>(ModuleName::shell + name);
+    }
+    static void notice(const char* name, const Value& body)
+    {
+        Notice::getInstance().SetNotice(ModuleName::shell, name, body);
+    }
+
+    /** What was told since the last call: paths with what stands there now. */
+    std::string told() { return std::exchange(ears->heard, {}); }
+
+    struct Ears final : Object {
+        void hear(const NoticeEvent& event)
+        {
+            const auto* change = event.body.as<NoticeData>();
+            heard += change->name + "=" + (change->data.isRecord() ? writeJson(change->data) : change->data.toText()) + " ";
+        }
+        void answer(const Value& value) { answers.push_back(value); }
+
+        std::string heard;
+        std::vector<Value> answers;
+    };
+
+    GameServer server;
+    const Ref<Ears> ears = make<Ears>();
+};
+
+}

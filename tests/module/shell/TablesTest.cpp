@@ -1,0 +1,52 @@
+#include "ShellTest.h"
+
+#include "module/shell/proxy/ProxyFixedData.h"
+#include "runtime/Files.h"
+
+namespace game {
+namespace {
+
+/** A server with two tables. */
+class Tables : public ShellTest {
+protected:
+    static Ref<ProxyFixedData> tables() { return proxy<ProxyFixedData>(ShellProxyName::FixedData); }
+
+    /** Loads everything, and gives the tables that the server was asked for. */
+    std::string load(int version)
+    {
+        const auto text = std::to_string(version);
+        server.setReply(readJson(R"({"msg":"ok","returndata":{"cfgVerArr":["pubinfo|)" + text + R"(","../up|1"],
+            "pubinfo":{"finished":1,"ver":)" + text + R"(,"showPause":1,"maxStepIndex":2,
+                "conCfg":{"skill":{"step2":{"cfgName":"pubinfo"}}}},
+            "../up":{"finished":1,"ver":1}}})"));
+        tables()->InitCftData();
+        app.step(300);
+        std::string names;
+        for (const auto& request : server.asked())
+            if (request["type"] == 1)
+                names += request["info"]["p"][0].toText();
+        return names;
+    }
+};
+
+TEST_F(Tables, areFetchedOnlyWhenTheyHaveChanged)
+{
+    EXPECT_EQ(load(3), "pubinfo|../up|");
+    EXPECT_EQ(ConstInfo::getInstance().showPause, 1);
+    EXPECT_EQ(load(3), "../up|"); // a name like that gets no file
+    EXPECT_EQ(load(4), "pubinfo|../up|");
+    Files::write(Files::Folder::storage, "res/cfg/pubinfo.cfg", "damaged");
+    EXPECT_EQ(load(4), "pubinfo|../up|");
+}
+
+TEST_F(Tables, followThePlayersStage)
+{
+    load(3);
+    EXPECT_EQ(tables()->GetFixedData("skill.data"), nullptr);
+    players()->UpData("7", readJson(R"({"0":{"isxu":0,"isTwo":1}})"));
+    EXPECT_EQ(tables()->GetFixedData("skill.data.showPause"), 1);
+    EXPECT_EQ(tables()->GetFixedData("none.data"), nullptr);
+}
+
+}
+}
