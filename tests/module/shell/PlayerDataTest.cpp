@@ -34,7 +34,7 @@ TEST_F(PlayerData, takesTheServersUpdates)
     for (const auto& [updates, expected] : std::vector<Case> {
              { { "0|foods|800" }, "0.foods=800 " },
              { { "0|foods|800" }, "" }, // the same again
-             { { "0|foods|9", "0|foods|9", "4|headPic|2" }, "0.foods=9 4.headPic=2 " },
+             { { "0|foods|9", "0|foods|9", "0|vipLevel|2" }, "0.foods=9 0.vipLevel=2 " },
              { { R"(2|gens.g31|{"id":4})", "2|gens.g31.id|5" },
                  R"(2.gens.g31={"id":"5","gid":"31"} 2.gens.g31.id=5 )" }, // merged before anybody hears of it
              { { "0", "0|foods" }, "" },

@@ -5,6 +5,7 @@
 #include "app/Facade.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
+#include "app/View.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "support/GameServer.h"
 
@@ -15,6 +16,7 @@ class ShellTest : public GameTest {
 protected:
     ShellTest()
     {
+        View::getInstance().Init(app.stage);
         Facade::getInstance().registerModule(ModuleName::shell);
         for (const auto* notice : { ShellEventType::DataChange, ShellEventType::DeleteData })
             Notice::getInstance().AddListener(ModuleName::shell, notice, handler(ears.get(), &Ears::hear));
@@ -37,7 +39,8 @@ protected:
         void hear(const NoticeEvent& event)
         {
             const auto* change = event.body.as<NoticeData>();
-            heard += change->name + "=" + (change->data.isRecord() ? writeJson(change->data) : change->data.toText()) + " ";
+            heard += change->name + "=" + (change->data.isRecord() ? writeJson(change->data) : change->data.toText())
+                + " ";
         }
         void answer(const Value& value) { answers.push_back(value); }
 

@@ -16,7 +16,8 @@ protected:
     {
         const auto text = std::to_string(version);
         server.setReply(readJson(R"({"msg":"ok","returndata":{"cfgVerArr":["pubinfo|)" + text + R"(","../up|1"],
-            "pubinfo":{"finished":1,"ver":)" + text + R"(,"showPause":1,"maxStepIndex":2,
+            "pubinfo":{"finished":1,"ver":)"
+            + text + R"(,"showPause":1,"maxStepIndex":2,
                 "conCfg":{"skill":{"step2":{"cfgName":"pubinfo"}}}},
             "../up":{"finished":1,"ver":1}}})"));
         tables()->InitCftData();

@@ -3,12 +3,13 @@
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "services/Utilities.h"
 
 namespace game {
 
 void CmdHtmlAct::execute(const NoticeEvent& notice)
 {
-    constexpr std::string_view closing = "@close@", bar = "[@]";
+    const std::string closing = "@close@";
     auto act = notice.body["text"].toText();
     if (act.empty() || !notice.body["type"])
         return;
@@ -16,9 +17,7 @@ void CmdHtmlAct::execute(const NoticeEvent& notice)
         view.hideUi(ModuleName::msgbox);
         act.erase(found, closing.size());
     }
-    for (auto found = act.find(bar); found != act.npos; found = act.find(bar, found))
-        act.replace(found, bar.size(), "|");
-    SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ act }));
+    SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ BaseFun::ReplaceString({ "[@]" }, { "|" }, act) }));
 }
 
 }
