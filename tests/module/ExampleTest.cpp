@@ -1,43 +1,22 @@
-#include "GameTest.h"
+#include "shell/ShellTest.h"
 
-#include "app/Facade.h"
-#include "app/ModuleName.h"
-#include "app/Notice.h"
-#include "app/ShellNames.h"
-#include "app/View.h"
 #include "module/example/stateswitch/switchExamplet.h"
 #include "module/example/ui/CExample.h"
-#include "support/GameServer.h"
-#include "support/TemporaryFolders.h"
 
 namespace game {
 namespace {
 
-/** The example's screen on the stage, and the shell's answers to what it asks for. */
-class Example : public GameTest, public Object {
-public:
-    void answer(const NoticeEvent& notice)
-    {
-        const auto* ask = notice.body.as<AskDataItem>();
-        ask->callBackFun(list({ record({ { "nodePath", ask->nodePath }, { "data", data[ask->nodePath] } }) }));
-    }
-
+/** The example's screen on the stage, with the data that it shows. */
+class Example : public ShellTest {
 protected:
     Example()
     {
-        View::getInstance().Init(app.stage);
-        Facade::getInstance().registerModule(ModuleName::shell);
-        notice.AddListener(ModuleName::shell, ShellEventType::GetUserData, handler(this, &Example::answer));
+        giveTables(record({ { "pubinfo", record({ { "sexStr", list({ "女", "男" }) } }) } }));
+        players()->UpData("7", record({ { "userSex", "1" }, { "nickName", "6LW15LqR" } }), "4");
     }
 
-    void open() { notice.SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::example); }
-    std::string shown() const { return dynamic_cast<TextField&>(*CExample::getInstance().childAt(2)).text(); }
-
-    Notice& notice = Notice::getInstance();
-    const Value data = record({
-        { "pubinfo.data", record({ { "sexStr", list({ "女", "男" }) } }) },
-        { "4", record({ { "userSex", "1" }, { "nickName", "6LW15LqR" } }) },
-    });
+    static void open() { notice(ShellEventType::StartModule, ModuleName::example); }
+    static std::string shown() { return dynamic_cast<TextField&>(*CExample::getInstance().childAt(2)).text(); }
 };
 
 TEST_F(Example, showsWhatItsSwitchSays)
@@ -53,7 +32,7 @@ TEST_F(Example, followsTheChangeOfData)
 {
     open();
     const auto change = [&](const std::string& path, const Value& value) {
-        notice.SetNotice(ModuleName::shell, ShellEventType::DataChange, make<NoticeData>(path, value, ""));
+        notice(ShellEventType::DataChange, make<NoticeData>(path, value, ""));
     };
     change("0.heartbeatTime", 1425535200);
     change("0.gameMoney", 7);
@@ -62,8 +41,6 @@ TEST_F(Example, followsTheChangeOfData)
 
 TEST_F(Example, asksTheServerWhenItsTextIsTapped)
 {
-    const TemporaryFolders folders;
-    GameServer server;
     open();
     app.step(10);
     finger.tap({ 480, 320 });

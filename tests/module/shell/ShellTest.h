@@ -6,6 +6,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/shell/proxy/ProxyFixedData.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "support/GameServer.h"
 
@@ -30,6 +31,22 @@ protected:
     static void notice(const char* name, const Value& body)
     {
         Notice::getInstance().SetNotice(ModuleName::shell, name, body);
+    }
+
+    /** Lets the shell fetch these configuration tables. */
+    void giveTables(const Value& tables)
+    {
+        const auto versions = list(), data = record({ { "cfgVerArr", versions } });
+        for (const auto& [name, table] : tables.fields()) {
+            versions.push(name.toText() + "|1");
+            table.set("finished", 1);
+            table.set("ver", 1);
+            data.set(name, table);
+        }
+        server.setReply(record({ { "msg", "ok" }, { "returndata", data } }));
+        proxy<ProxyFixedData>(ShellProxyName::FixedData)->InitCftData();
+        app.step(300);
+        server.asked();
     }
 
     /** What was told since the last call: paths with what stands there now. */
