@@ -87,8 +87,8 @@ void CExample::showText(const std::string& text)
     if (text.empty())
         return;
     label->setText(text);
-    label->x = (STAGE_WIDTH - label->width()) / 2;
-    label->y = (STAGE_HEIGHT - label->height()) / 2;
+    label->x = half(STAGE_WIDTH - label->width());
+    label->y = half(STAGE_HEIGHT - label->height());
 }
 
 }
