@@ -1,8 +1,9 @@
 #include "Mutation.h"
 
+#include "runtime/Log.h"
+
 #include <algorithm>
 #include <chrono>
-#include <iostream>
 
 std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 {
@@ -36,9 +37,9 @@ std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode)
 {
     using Clock = std::chrono::steady_clock;
-    auto* log = std::cerr.rdbuf(nullptr); // each damage would leave a line
+    rt::Log::setLevel(rt::Log::Level::off); // each damage would leave a line
     rt::Random random(1);
     for (const auto end = Clock::now() + std::chrono::seconds(1); Clock::now() < end;)
         decode(damaged(samples, random));
-    std::cerr.rdbuf(log);
+    rt::Log::setLevel(rt::Log::Level::info);
 }

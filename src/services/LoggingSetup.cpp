@@ -1,7 +1,6 @@
 #include "LoggingSetup.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/DebugConsole.h"
 #include "runtime/Log.h"
 
 namespace game {
@@ -28,6 +27,13 @@ std::string fillPlaces(std::string_view text, const Value& parameters)
 
 }
 
+DebugLoggin::~DebugLoggin()
+{
+    const auto open = console.lock();
+    if (open && open->parent())
+        open->parent()->remove(*open);
+}
+
 void DebugLoggin::log(
     const std::string& text, const std::string& level, const Value& parameters, const std::string& name)
 {
@@ -37,10 +43,11 @@ void DebugLoggin::log(
 
 void DebugLoggin::initConsole(const Ref<Stage>& stage)
 {
-    const auto console = make<DebugConsole>(*stage, accessKey);
-    console->setSize(stage->stageWidth() / stage->scale(), consoleHeight);
-    stage->add(console);
-    Log::copyTo([console = Weak(console.get())](const std::string& line) {
+    const auto made = make<DebugConsole>(*stage, accessKey);
+    made->setSize(stage->stageWidth() / stage->scale(), consoleHeight);
+    stage->add(made);
+    console = made.get();
+    Log::copyTo([console = console](const std::string& line) {
         if (const auto open = console.lock())
             open->write(line);
     });

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "runtime/App.h"
+#include "runtime/DebugConsole.h"
 
 namespace game {
 
@@ -16,10 +17,15 @@ public:
 /** Writes to the program's log, and shows that in a console over the game. */
 class DebugLoggin final : public BaseLoggin {
 public:
+    ~DebugLoggin() override;
+
     void log(
         const std::string& text, const std::string& level, const Value& parameters, const std::string& name) override;
     void initConsole(const Ref<Stage>& stage) override;
     void initLogger() override;
+
+private:
+    Weak<DebugConsole> console;
 };
 
 /** Where all code of the client writes what happens. Whether anybody reads it is decided when the game starts. */

@@ -62,6 +62,9 @@ TEST_F(LoggingTest, writesToTheOutputAndAConsole)
     EXPECT_NE(logged("let through", "error"), "");
     press('`');
     EXPECT_FALSE(console->visible);
+
+    LoggingSetup::instance().setup(app.stage);
+    EXPECT_TRUE(app.stage->children().empty());
 }
 
 }

@@ -1,5 +1,7 @@
 #include "services/ResPack.h"
+#include "Mutation.h"
 #include "runtime/Files.h"
+#include "runtime/Log.h"
 #include "services/Cookie.h"
 #include "support/TemporaryFolders.h"
 #include "support/TestServer.h"
@@ -126,6 +128,25 @@ TEST_F(ResPackTest, writesOnlyIntoTheStorageDirectory)
     run();
     EXPECT_EQ(Files::list(Folder::storage, ""), Names({ "res" }));
     EXPECT_EQ(run(), Names({ "up", "over", "top" }));
+}
+
+TEST_F(ResPackTest, staysWholeWhateverAPackHolds)
+{
+    const auto compressed = make<ByteArray>("compressed text");
+    compressed->compress();
+    const auto good = serialised(
+        list({ entry("res/tool/", "5.jpg", make<ByteArray>("picture")), entry("/res/", "text", compressed, "zlib") }));
+    Random random(1);
+    std::vector<Value> damagedPacks;
+    for (int number = 0; number < 300; ++number)
+        damagedPacks.push_back(pack(("p" + std::to_string(number)).c_str(), 1, packed(damaged({ good }, random))));
+    saveList("androidpackNew.cfg", damagedPacks);
+    Log::setLevel(Log::Level::off);
+    EXPECT_EQ(run().size(), damagedPacks.size());
+    Log::setLevel(Log::Level::info);
+
+    const auto outside = std::filesystem::path(Files::place(Folder::storage)).parent_path();
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(outside), {}), 1);
 }
 
 TEST_F(ResPackTest, givesUpASilentServerAfterTenSeconds)
