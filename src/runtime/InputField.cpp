@@ -17,10 +17,10 @@ constexpr char32_t lineBreak = '\r';
 
 bool isBreak(char32_t letter) { return letter == '\r' || letter == '\n'; }
 
-void setColor(const Canvas& canvas, std::uint32_t color)
+void setColor(Canvas& canvas, std::uint32_t color)
 {
     const auto channel = [&](int shift) { return (color >> shift & 255) / 255.0; };
-    cairo_set_source_rgba(canvas.context, channel(16), channel(8), channel(0), canvas.opacity());
+    cairo_set_source_rgba(canvas.context(), channel(16), channel(8), channel(0), canvas.opacity());
 }
 
 }
@@ -329,22 +329,22 @@ void InputField::paint(Canvas& canvas) const
     const auto area = bounds();
     if (background) {
         setColor(canvas, backgroundColor);
-        cairo_rectangle(canvas.context, area.x, area.y, area.width, area.height);
-        cairo_fill(canvas.context);
+        cairo_rectangle(canvas.context(), area.x, area.y, area.width, area.height);
+        cairo_fill(canvas.context());
     }
     if (border) {
         setColor(canvas, 0);
-        cairo_set_line_width(canvas.context, 1);
-        cairo_rectangle(canvas.context, area.x + 0.5, area.y + 0.5, area.width - 1, area.height - 1);
-        cairo_stroke(canvas.context);
+        cairo_set_line_width(canvas.context(), 1);
+        cairo_rectangle(canvas.context(), area.x + 0.5, area.y + 0.5, area.width - 1, area.height - 1);
+        cairo_stroke(canvas.context());
     }
     TextField::paint(canvas);
     if (!caretShows())
         return;
     const auto line = caretArea();
     setColor(canvas, format.color);
-    cairo_rectangle(canvas.context, line.x, line.y, 1, line.height);
-    cairo_fill(canvas.context);
+    cairo_rectangle(canvas.context(), line.x, line.y, 1, line.height);
+    cairo_fill(canvas.context());
 }
 
 Cursor InputField::cursorAt(Point own) const { return editable ? Cursor::text : TextField::cursorAt(own); }

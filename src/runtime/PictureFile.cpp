@@ -16,8 +16,7 @@ int byteAt(std::string_view file, std::size_t place)
     return place < file.size() ? static_cast<unsigned char>(file[place]) : 0;
 }
 
-int bigWord(std::string_view file, std::size_t place) { return byteAt(file, place) << 8 | byteAt(file, place + 1); }
-int littleWord(std::string_view file, std::size_t place) { return byteAt(file, place + 1) << 8 | byteAt(file, place); }
+int wordAt(std::string_view file, std::size_t place) { return byteAt(file, place) << 8 | byteAt(file, place + 1); }
 
 struct Size {
     double width = 0;
@@ -26,34 +25,23 @@ struct Size {
 
 Size sizeOfPng(std::string_view file)
 {
-    return { bigWord(file, 16) * 65536.0 + bigWord(file, 18), bigWord(file, 20) * 65536.0 + bigWord(file, 22) };
+    return { wordAt(file, 16) * 65536.0 + wordAt(file, 18), wordAt(file, 20) * 65536.0 + wordAt(file, 22) };
 }
 
-Size sizeOfGif(std::string_view file) { return { double(littleWord(file, 6)), double(littleWord(file, 8)) }; }
-
-Size sizeOfBmp(std::string_view file)
-{
-    const auto number = [&](std::size_t place) {
-        return std::abs(
-            double(std::int32_t(std::uint32_t(littleWord(file, place + 2)) << 16 | littleWord(file, place))));
-    };
-    return { number(18), number(22) };
-}
-
-/** Stands in the first segment that begins a picture. Without the end mark the file has been cut off. */
+/** Stands where the picture begins, behind any tables and previews. Without an end mark, the file has been cut off. */
 Size sizeOfJpeg(std::string_view file)
 {
-    if (file.rfind("\xFF\xD9") == file.npos)
-        return {};
-    for (std::size_t place = 2; place + 8 < file.size(); place += 2 + bigWord(file, place + 2)) {
+    std::size_t place = 2;
+    while (byteAt(file, place) == 0xFF) {
         const int kind = byteAt(file, place + 1);
         const bool isOtherTable = kind == 0xC4 || kind == 0xC8 || kind == 0xCC;
-        if (byteAt(file, place) != 0xFF)
-            return {};
         if (kind >= 0xC0 && kind <= 0xCF && !isOtherTable)
-            return { double(bigWord(file, place + 7)), double(bigWord(file, place + 5)) };
+            break;
+        place += kind == 0xFF ? 1 : 2 + wordAt(file, place + 2);
     }
-    return {};
+    if (file.find("\xFF\xD9", place) == file.npos)
+        return {};
+    return { double(wordAt(file, place + 7)), double(wordAt(file, place + 5)) };
 }
 
 struct Format {
@@ -65,15 +53,15 @@ struct Format {
 constexpr Format formats[] = {
     { "\x89PNG\r\n", "PNG", sizeOfPng },
     { "\xFF\xD8\xFF", "JPG", sizeOfJpeg },
-    { "GIF8", "GIF", sizeOfGif },
-    { "BM", "BMP", sizeOfBmp },
 };
 
-/** No format holds more in a byte, so that a few damaged bytes can't ask for all memory. */
+/** A few damaged bytes can't ask for all memory. */
 bool isPossible(const Size& size, std::size_t bytes)
 {
-    constexpr double pixelsInByte = 8256;
-    return size.width > 0 && size.height > 0 && size.width * size.height <= pixelsInByte * double(bytes);
+    constexpr double longestSide = 32767; // of any picture
+    constexpr double pixelsInByte = 8256; // at most, in a PNG of one colour
+    return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= longestSide
+        && size.width * size.height <= pixelsInByte * double(bytes);
 }
 
 Ref<Picture> pictureOf(const SDL_Surface& surface)

@@ -6,7 +6,7 @@
 
 namespace rt {
 
-/** Reads the content of a PNG, JPEG, GIF or BMP file, known by its first bytes. Damage gives nothing and a log line. */
+/** Reads the content of a PNG or JPEG file, known by its first bytes. Damage gives nothing and a log line. */
 Ref<Picture> readPicture(std::string_view file);
 
 /** The content of a PNG file; empty when there is nothing to write. */

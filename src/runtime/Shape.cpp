@@ -200,7 +200,7 @@ void Shape::paint(Canvas& canvas) const
 {
     canvas.drawFaded(bounds(), [&] {
         for (const auto& figure : figures)
-            figure.paint(canvas.context);
+            figure.paint(canvas.context());
     });
 }
 

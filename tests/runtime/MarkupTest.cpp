@@ -87,7 +87,7 @@ TEST(Markup, isReadInOnePass)
 TEST(Markup, survivesDamage)
 {
     const Picture picture(200, 100);
-    const Canvas canvas(picture);
+    Canvas canvas(picture);
     feedDamaged({ "<p align='right'><font color=\"#86FF6B\" size='20'><a href='event:1|赵'>赵云</a></font><br/></p>",
                     "one <img src='class_x' width='9'/>&lt;&#9;<u>two</u>" },
         [&](const std::string& markup) {
@@ -96,11 +96,11 @@ TEST(Markup, survivesDamage)
                 ASSERT_EQ(block.runs.empty() ? 0 : block.runs.back().end, block.text.size()) << markup;
             TextLayout layout(blocks, {}, markup.size() % 2 * 50);
             layout.alignIn(200);
-            layout.draw(canvas.context, {});
+            layout.draw(canvas.context(), {});
             layout.linkAt({ 20, 10 });
             layout.pictures();
         });
-    EXPECT_EQ(cairo_status(canvas.context), CAIRO_STATUS_SUCCESS);
+    EXPECT_EQ(cairo_status(canvas.context()), CAIRO_STATUS_SUCCESS);
 }
 
 }

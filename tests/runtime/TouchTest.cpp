@@ -86,4 +86,30 @@ TEST_F(Touch, survivesTheRemovalOfItsTarget)
     EXPECT_EQ(tap(), "back box stage");
 }
 
+TEST_F(Touch, reachesOnlyWhatShows)
+{
+    front->clipRectangle = { 4, 0, 4, 10 }; // shows at 0 to 4
+    EXPECT_EQ(tap({ 3, 5 }), "front box stage");
+    EXPECT_EQ(tap({ 5, 5 }), "back box stage");
+    front->clipRectangle = {};
+    const auto mask = make<Bitmap>(make<Picture>(3, 3));
+    front->setMask(mask);
+    EXPECT_EQ(tap({ 2, 2 }), "front box stage");
+    EXPECT_EQ(tap({ 5, 5 }), "back box stage");
+    box->add(mask); // at the front, where nobody sees it
+    mask->x = 4;
+    EXPECT_EQ(tap({ 5, 2 }), "front box stage");
+    EXPECT_EQ(tap({ 2, 2 }), "back box stage");
+}
+
+TEST_F(Touch, isTakenByATransparentPixelStretchedOverAnArea)
+{
+    const auto area = make<Bitmap>(make<Picture>(1, 1));
+    front->add(area);
+    area->setWidth(200);
+    area->setHeight(100);
+    EXPECT_EQ(tap({ 199, 99 }), "front box stage");
+    EXPECT_EQ(tap({ 201, 99 }), "stage");
+}
+
 }
