@@ -14,7 +14,6 @@
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/useraccount/AccountManager.h"
 #include "services/CWeb.h"
-#include "services/Stream.h"
 #include "toolkit/LoadingTip.h"
 
 namespace game {
@@ -385,9 +384,5 @@ void ProxyChatroom::onReply(const Value& reply)
     ReturnUpData(reply["update"]);
     ReturnAct(reply["act"]);
 }
-
-void Stream::Init(const Value&) { }
-void Stream::Release() { }
-int Stream::SetUserVip(int) { return 0; }
 
 }

@@ -16,6 +16,7 @@
 #include "services/PlatformAPI.h"
 #include "services/SoundManager.h"
 #include "services/Stream.h"
+#include "services/StreamEvent.h"
 
 namespace game {
 
@@ -374,8 +375,8 @@ void CmdStart::InitChatroom()
         name = settings().uid;
     const auto group = userData("0", "InitChatroom")["group"]["groupID"].toText();
     auto& stream = Stream::getInstance();
-    if (!stream.hasEventListener(Stream::LOGINRESPONSE))
-        stream.addEventListener(Stream::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
+    if (!stream.hasEventListener(StreamEvent::LOGINRESPONSE))
+        stream.addEventListener(StreamEvent::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
     stream.Init(record({ { "uid", settings().uid }, { "name", name },
         { "groupID", group.empty() ? Value(-1) : Value(group) }, { "configURL", settings().streamConfig },
         { "vipLevel", userData("0.vipLevel", "InitChatroom").toInt() } }));

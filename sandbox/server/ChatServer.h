@@ -1,0 +1,45 @@
+#pragma once
+
+#include "services/ChatFrame.h"
+
+#include <list>
+
+namespace sandbox {
+
+/** Lets everybody who has logged in talk to all, to their guild and to one another. */
+class ChatServer {
+public:
+    ChatServer(); // on a free port
+    int port() const;
+    void run();
+
+private:
+    struct Guest {
+        int socket;
+        bool hasPassedGateway = false;
+        std::string greeting = {}; // what comes before the first frame
+        game::ChatFrameReader reader = {};
+        std::string uid = {}; // empty until the login
+        std::string name = {};
+        std::string group = {};
+        int vipLevel = 0;
+        bool hasLeft = false;
+    };
+
+    void accept();
+    void read(Guest& guest);
+    void take(Guest& guest, std::string_view bytes);
+    void answer(Guest& guest, const game::ChatFrame& frame);
+    void logIn(Guest& guest, const std::vector<std::string>& texts);
+    void talk(Guest& guest, const std::string& text);
+    void talkToGuild(Guest& guest, const std::string& text);
+    void whisper(Guest& guest, const std::string& target, const std::string& text);
+
+    void send(Guest& guest, int code, const std::string& payload, int id = 0);
+    void sendResult(Guest& guest, int code, int result);
+
+    const int listener;
+    std::list<Guest> guests;
+};
+
+}

@@ -1,0 +1,157 @@
+#include "GameServer.h"
+
+#include "app/ConstInfo.h"
+#include "runtime/Json.h"
+#include "services/Envelope.h"
+#include "services/Split.h"
+
+#include <iostream>
+
+namespace sandbox {
+
+using game::ConstInfo;
+namespace BaseFun = game::BaseFun;
+
+namespace {
+
+Value fieldsOf(const httplib::Request& request)
+{
+    const auto fields = record();
+    for (const auto& [name, value] : request.params)
+        fields.set(name, value);
+    return fields;
+}
+
+}
+
+GameServer::GameServer(World& world, const Value& edition, bool hasSideDoor)
+    : world(world)
+    , signingConstant(edition["signingConstant"].toText())
+    , requestAlphabet(edition["requestAlphabet"].toText())
+    , hasSideDoor(hasSideDoor)
+{
+    if (hasSideDoor)
+        openSideDoor();
+    server.Post(std::string("/") + ConstInfo::INTERFACE_PHP,
+        [this](const auto& request, auto& response) { answerRequest(request, response); });
+    const auto page = [this](const auto& request, auto& response) { answerPage(request, response); };
+    server.Get(".*", page);
+    server.Post(".*", page);
+}
+
+int GameServer::bind(int port)
+{
+    constexpr const char* thisMachine = "127.0.0.1";
+    if (port == 0)
+        port = server.bind_to_any_port(thisMachine);
+    else if (!server.bind_to_port(thisMachine, port))
+        throw Error("port " + std::to_string(port) + " is taken, perhaps by another sandbox");
+    return port;
+}
+
+void GameServer::answerRequest(const Request& request, Response& response)
+{
+    Lock lock(mutex);
+    const auto fields = fieldsOf(request);
+    const auto type = fields["type"].toText();
+    const auto info = readJson(BaseFun::InfoDecode(fields["info"].toText(), requestAlphabet, signingConstant));
+    note(type, fields, info);
+    waitUntilLetGo(lock, type);
+    if (!info.isRecord() && !info.isList()) {
+        response.status = 400;
+        return;
+    }
+    const auto order = takeOrder(type);
+    if (order.kind() == Value::Kind::number) {
+        response.status = order.toInt();
+        return;
+    }
+    const Question question { fields["uid"].toText(), info };
+    response.set_content(order.isText() ? order.toText() : seal(reply(type, question, order)), "text/plain");
+}
+
+std::string GameServer::seal(const Value& reply) const
+{
+    auto text = BaseFun::InfoEncode(writeJson(reply), ConstInfo::BASE64_CHARS_Decode, signingConstant);
+    std::rotate(text.begin(), text.begin() + 2, text.end());
+    return text;
+}
+
+Value GameServer::reply(const std::string& type, const Question& question, const Value& changes)
+{
+    const auto answer = record({ { ConstInfo::LOAD_MSG, ConstInfo::LOAD_SUCCESS }, { "returndata", record() } });
+    if (const auto make = Replies::find(Value(type).toInt()))
+        merge(answer, make(world, question));
+    else
+        std::cout << "No reply is made yet for type " << type << ": " << writeJson(question.info) << std::endl;
+    merge(answer, changes);
+    return answer;
+}
+
+void GameServer::answerPage(const Request& request, Response& response)
+{
+    Lock lock(mutex);
+    const auto path = request.path.substr(1);
+    const auto fields = fieldsOf(request);
+    note(path, fields);
+    waitUntilLetGo(lock, path);
+    const auto order = takeOrder(path);
+    if (order.isText()) {
+        response.set_content(order.toText(), "text/plain");
+    } else if (const auto make = Replies::findPage(path); make && order.isAbsent()) {
+        response.set_content(make(world, fields), "text/plain");
+    } else {
+        response.status = order.isAbsent() ? 404 : order.toInt();
+    }
+}
+
+void GameServer::waitUntilLetGo(Lock& lock, const std::string& name)
+{
+    letGo.wait(lock, [&] { return !held.contains(name); });
+}
+
+void GameServer::note(const std::string& name, const Value& fields, const Value& info)
+{
+    if (hasSideDoor)
+        asked.push(record({ { "name", name }, { "fields", fields }, { "info", info } }));
+}
+
+Value GameServer::takeOrder(const std::string& name)
+{
+    const auto waiting = orders[name].items();
+    if (waiting.empty())
+        return {};
+    orders.set(name, list({ waiting.begin() + 1, waiting.end() }));
+    return waiting.front();
+}
+
+void GameServer::openSideDoor()
+{
+    server.Post("/sidedoor", [this](const Request& request, Response&) {
+        const Lock lock(mutex);
+        obey(readJson(request.body));
+        letGo.notify_all();
+    });
+    server.Get("/sidedoor", [this](const Request&, Response& response) {
+        const Lock lock(mutex);
+        response.set_content(writeJson(std::exchange(asked, list())), "application/json");
+    });
+}
+
+void GameServer::obey(const Value& order)
+{
+    const auto name = order["name"].toText();
+    if (order["do"] == "hold")
+        held.insert(name);
+    if (order["do"] == "let go")
+        held.erase(name);
+    if (order["do"] == "answer") {
+        if (!orders.has(name))
+            orders.set(name, list());
+        orders[name].push(order["answer"]);
+    }
+    if (order["do"] == "change")
+        merge(world.player(name), order["changes"]);
+}
+
+}

@@ -1,0 +1,73 @@
+#include "World.h"
+
+#include "runtime/Error.h"
+#include "runtime/Files.h"
+#include "runtime/Json.h"
+
+#include <chrono>
+#include <filesystem>
+
+namespace sandbox {
+
+namespace {
+
+Value copyOf(const Value& data) { return readJson(writeJson(data)); }
+
+/** Seconds pass until a city can be taxed. */
+void letTimePass(const Value& player)
+{
+    const double now = World::time();
+    const int seconds = static_cast<int>((now - player["time"].toNumber(now)) / 1000);
+    player.set("time", player["time"].toNumber(now) + seconds * 1000.0);
+    for (const auto& [key, city] : player["1"]["citys"].fields())
+        city.set("timeRe", std::max(0, city["timeRe"].toInt() - seconds));
+}
+
+}
+
+void merge(const Value& target, const Value& changes)
+{
+    for (const auto& [key, change] : changes.fields()) {
+        if (change.kind() == Value::Kind::null)
+            target.erase(key);
+        else if (change.isRecord() && target[key].isRecord())
+            merge(target[key], change);
+        else
+            target.set(key, copyOf(change));
+    }
+}
+
+World::World(const std::string& folder)
+{
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+        const auto part = readJson(Files::readWhole(file.path()).value_or(""));
+        if (!part)
+            throw Error("no JSON in " + file.path().string());
+        merge(tables, part["tables"]);
+        merge(beginning, part["player"]);
+        merge(differences, part["players"]);
+    }
+}
+
+Value World::player(const std::string& uid)
+{
+    if (!players.has(uid)) {
+        const auto player = copyOf(beginning);
+        merge(player, differences[uid]);
+        for (const auto& [key, city] : player["1"]["citys"].fields())
+            city.set("masterID", uid);
+        for (const auto& [key, general] : player["2"]["gens"].fields())
+            general.set("masterID", uid);
+        players.set(uid, player);
+    }
+    letTimePass(players[uid]);
+    return players[uid];
+}
+
+double World::time()
+{
+    using namespace std::chrono;
+    return double(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+}
+
+}

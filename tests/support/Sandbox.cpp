@@ -1,0 +1,115 @@
+#include "Sandbox.h"
+
+#include "runtime/Error.h"
+#include "runtime/Files.h"
+#include "runtime/Json.h"
+#include "services/Envelope.h"
+
+#include <httplib.h>
+
+#include <fcntl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+
+namespace game {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+Value readFileAsJson(const fs::path& path) { return readJson(rt::Files::readWhole(path).value_or("")); }
+
+void write(const fs::path& path, const std::string& content) { std::ofstream(path, std::ios::binary) << content; }
+
+/** Fills a folder with links to what another one holds. */
+void linkAll(const fs::path& from, const fs::path& to)
+{
+    fs::create_directories(to);
+    for (const auto& entry : fs::directory_iterator(from))
+        fs::create_symlink(fs::absolute(entry.path()), to / entry.path().filename());
+}
+
+void replace(const fs::path& path, const std::string& content)
+{
+    fs::remove(path); // a link, whose target must stay
+    write(path, content);
+}
+
+}
+
+Sandbox::Sandbox()
+    : usualFolder(rt::Files::place(rt::Files::Folder::application))
+{
+    start();
+    makeSettings();
+}
+
+Sandbox::~Sandbox()
+{
+    close(input);
+    waitpid(process, nullptr, 0);
+    rt::Files::setPlace(rt::Files::Folder::application, usualFolder);
+    fs::remove_all(folder);
+}
+
+void Sandbox::start()
+{
+    int toServer[2], fromServer[2];
+    if (pipe2(toServer, O_CLOEXEC) != 0 || pipe2(fromServer, O_CLOEXEC) != 0)
+        throw Error("no pipes to the sandbox");
+    const auto program = (fs::read_symlink("/proc/self/exe").parent_path() / "sandbox").string();
+    process = fork();
+    if (process == 0) {
+        dup2(toServer[0], STDIN_FILENO);
+        dup2(fromServer[1], STDOUT_FILENO);
+        execl(program.c_str(), program.c_str(), "--test", nullptr);
+        _exit(1);
+    }
+    close(toServer[0]);
+    close(fromServer[1]);
+    input = toServer[1];
+    for (char letter; read(fromServer[0], &letter, 1) == 1 && letter != '\n';)
+        serverAddress += letter;
+    close(fromServer[0]);
+    if (serverAddress.empty())
+        throw Error("the sandbox has not started");
+}
+
+void Sandbox::makeSettings()
+{
+    std::string pattern = (fs::temp_directory_path() / "application-XXXXXX").string();
+    folder = mkdtemp(pattern.data());
+    const auto res = folder / "res", cfg = res / "cfg";
+    linkAll(usualFolder + "/res", res);
+    fs::remove(cfg);
+    linkAll(usualFolder + "/res/cfg", cfg);
+
+    const auto edition = readFileAsJson(cfg / "edition.json");
+    edition.set("reportHost", serverAddress);
+    replace(cfg / "edition.json", writeJson(edition));
+    const auto settings = readFileAsJson("sandbox/operator.json");
+    settings.set("realmArr", list({ serverAddress }));
+    replace(cfg / "baseCon.cfg",
+        BaseFun::InfoEncode(
+            writeJson(settings), edition["requestAlphabet"].toText(), edition["signingConstant"].toText()));
+    rt::Files::setPlace(rt::Files::Folder::application, folder);
+}
+
+void Sandbox::order(const char* what, const Value& name, const char* field, const Value& value)
+{
+    const auto order = record({ { "do", what }, { "name", name.toText() }, { field, value } });
+    httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
+    if (!client.Post("/sidedoor", writeJson(order), "application/json"))
+        throw Error("the sandbox does not answer");
+}
+
+std::vector<Value> Sandbox::asked()
+{
+    httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
+    const auto answer = client.Get("/sidedoor");
+    return answer ? readJson(answer->body).items() : std::vector<Value>();
+}
+
+}

@@ -1,0 +1,26 @@
+// Puts a text into the envelope that the game opens with its edition's settings: sealFile EDITION SOURCE TARGET
+
+#include "runtime/Files.h"
+#include "runtime/Json.h"
+#include "services/Envelope.h"
+
+#include <fstream>
+#include <iostream>
+
+int main(int count, char** arguments)
+{
+    if (count != 4) {
+        std::cerr << "sealFile EDITION SOURCE TARGET\n";
+        return 1;
+    }
+    const auto edition = rt::readJson(rt::Files::readWhole(arguments[1]).value_or(""));
+    const auto text = rt::Files::readWhole(arguments[2]).value_or("");
+    if (!edition || !rt::readJson(text)) {
+        std::cerr << "no JSON in " << arguments[edition ? 2 : 1] << '\n';
+        return 1;
+    }
+    std::ofstream target(arguments[3], std::ios::binary);
+    target << game::BaseFun::InfoEncode(
+        text, edition["requestAlphabet"].toText(), edition["signingConstant"].toText());
+    return target.flush() ? 0 : 1;
+}
