@@ -20,7 +20,6 @@ int main(int count, char** arguments)
         return 1;
     }
     std::ofstream target(arguments[3], std::ios::binary);
-    target << game::BaseFun::InfoEncode(
-        text, edition["requestAlphabet"].toText(), edition["signingConstant"].toText());
+    target << game::BaseFun::InfoEncode(text, edition["requestAlphabet"].toText(), edition["signingConstant"].toText());
     return target.flush() ? 0 : 1;
 }

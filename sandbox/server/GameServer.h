@@ -11,8 +11,8 @@
 namespace sandbox {
 
 /**
- * Answers the game's requests over HTTP, in the envelope that both sides know. Tests reach it by a side door, where they
- * hold answers back, change the next one, change a player's data and read what was asked.
+ * Answers the game's requests over HTTP, in the envelope that both sides know. Tests reach it by a side door, where
+ * they hold answers back, change the next one, change a player's data and read what was asked.
  */
 class GameServer {
 public:

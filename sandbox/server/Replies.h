@@ -16,7 +16,8 @@ using Reply = Value (*)(World&, const Question&);
 /** The text at an address of its own, for the fields of that address or of a form. */
 using Page = std::string (*)(World&, const Value& fields);
 
-/** The replies of one module. Its file in `replies/` makes one of these at namespace scope, and the server knows them. */
+/** The replies of one module. Its file in `replies/` makes one of these at namespace scope, and the server knows them.
+ */
 class Replies {
 public:
     Replies(std::map<int, Reply> replies, std::map<std::string, Page> pages = {});

@@ -1,4 +1,4 @@
-// The game's servers on this machine: sandbox [--test]
+// The game's servers on this machine: servers [--test]
 // They end with their input. A test gets ports of its own and the side door, and reads the address on the output.
 
 #include "ChatServer.h"

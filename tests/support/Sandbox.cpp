@@ -59,7 +59,7 @@ void Sandbox::start()
     int toServer[2], fromServer[2];
     if (pipe2(toServer, O_CLOEXEC) != 0 || pipe2(fromServer, O_CLOEXEC) != 0)
         throw Error("no pipes to the sandbox");
-    const auto program = (fs::read_symlink("/proc/self/exe").parent_path() / "sandbox").string();
+    const auto program = (fs::read_symlink("/proc/self/exe").parent_path() / "servers").string();
     process = fork();
     if (process == 0) {
         dup2(toServer[0], STDIN_FILENO);

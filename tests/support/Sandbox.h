@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game.h"
 #include "runtime/Value.h"
 
 #include <filesystem>
