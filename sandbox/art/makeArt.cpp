@@ -20,11 +20,12 @@ constexpr Maker makers[] {
     { "pages", makePages },
     { "worldMap", makeWorldMap },
     { "sounds", makeSounds },
+    { "videos", makeVideos },
 };
 
 }
 
-/** Writes the pictures, textures and sounds that the game is delivered with: makeArt FOLDER [MAKER...] */
+/** Writes the pictures, textures, sounds and films that the game is delivered with: makeArt FOLDER [MAKER...] */
 int main(int count, char** arguments)
 {
     if (count < 2) {

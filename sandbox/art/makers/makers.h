@@ -12,5 +12,6 @@ void makeCities(const Output& output);
 void makePages(const Output& output);
 void makeWorldMap(const Output& output);
 void makeSounds(const Output& output);
+void makeVideos(const Output& output);
 
 }

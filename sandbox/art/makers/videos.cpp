@@ -1,0 +1,58 @@
+#include "Composer.h"
+#include "Landscape.h"
+#include "Output.h"
+#include "VideoFile.h"
+#include "makers.h"
+#include "runtime/Picture.h"
+#include "runtime/art/Style.h"
+
+#include <cmath>
+
+namespace sandbox {
+
+namespace {
+
+using namespace rt;
+using namespace rt::art;
+
+constexpr int width = 960;
+constexpr int height = 640;
+constexpr int framesPerSecond = 15;
+
+/** A slow flight over a land that is wider than the screen, out of the dark and into it again. */
+Film flight(const Color& sky, const Color& hills, int seed, int seconds, const Recording& sound)
+{
+    const auto land = make<Picture>(width * 1.5, height, false);
+    Pen pen(*land);
+    paintLandscape(pen, { double(land->width), double(land->height), sky, hills, seed });
+    const int frames = seconds * framesPerSecond;
+    const auto draw = [land, frames](Picture& picture, int frame) {
+        const double way = double(frame) / frames, left = (width - land->width) * way;
+        const double light = std::min(1.0, 6 * std::min(way, 1 - way));
+        picture.fill({ 0, 0, width, height }, 0);
+        picture.draw(*land, { 1, 0, 0, 1, left, 0 }, { .colorTransform = ColorTransform { light, light, light } });
+    };
+    return { width, height, framesPerSecond, frames, draw, sound };
+}
+
+Recording fanfare(int seconds)
+{
+    using enum Instrument;
+    return playInHall({ { drum, 0, 60, 1.2, 0.8 }, { gong, 0.4, 110, 5, 0.7 }, { horn, 1.2, 131, 1.6, 0.6 },
+                          { horn, 2.8, 196, 2, 0.6 }, { flute, 3.4, 523, 1.6, 0.4 }, { flute, 5, 587, 1.2, 0.4 },
+                          { flute, 6.2, 392, 2, 0.4 }, { drum, 7.6, 70, 1, 0.9 }, { gong, 7.7, 130, 2, 0.6 } },
+        seconds);
+}
+
+}
+
+void makeVideos(const Output& output)
+{
+    constexpr int seconds = 10;
+    output.save("res/logo/video/sp.jpg", // which it is called, though it is a film
+        writeVideo(flight(Color::of(0xE8A060), Color::of(0x4A3A48), 5, seconds, fanfare(seconds))));
+    output.save("res/chapterTwo/openMovie.flv",
+        writeVideo(flight(Color::of(0x9AB8C8), Color::of(0x2E4A40), 11, seconds, fanfare(seconds))));
+}
+
+}
