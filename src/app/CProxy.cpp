@@ -11,14 +11,16 @@ namespace game {
 
 namespace {
 
-/** Whether the player who asked is still the one who plays. */
-bool isOfThisLogin(const WebRequest& request)
-{
-    const auto& player = ConstInfo::getInstance();
-    return request.data["uid"] == player.uid && request.data["mark"] == player.session;
-}
+/** Tells the requests of one login from those of the next, also when the same player comes back. */
+struct Logins final : Object {
+    int count = 0;
+};
+
+int currentLogin() { return single<Logins>().count; }
 
 }
+
+void CProxy::EndLogin() { ++single<Logins>().count; }
 
 int CProxy::ServerInterface(
     int type, const Value& info, const Reply& ok, const CNetItem::Failure& err, bool showProgress)
@@ -32,19 +34,23 @@ int CProxy::ServerInterface(
     CNetItem::Progress progress;
     if (showProgress)
         progress = handler(this, &CProxy::LoadProgress);
-    return LoadURL(request, CNetItem::TYPE_TEXT, handler(this, &CProxy::onAnswer, ok),
-        handler(this, &CProxy::onFailure, err), progress, toServer);
+    return LoadURL(request, CNetItem::TYPE_TEXT, handler(this, &CProxy::onAnswer, currentLogin(), ok),
+        handler(this, &CProxy::onFailure, currentLogin(), err), progress, toServer);
 }
 
-void CProxy::onAnswer(const Reply& ok, const Value& answer, const Ref<WebRequest>& request)
+void CProxy::onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>&)
 {
-    if (isOfThisLogin(*request))
-        ok(BaseFun::PhpInfoDecode(answer.as<WebAnswer>()->data.toText()));
+    if (login != currentLogin())
+        return;
+    answerText = answer.as<WebAnswer>()->data;
+    ok(BaseFun::PhpInfoDecode(answerText.text()));
+    answerText = {};
 }
 
-void CProxy::onFailure(const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request)
+void CProxy::onFailure(
+    int login, const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request)
 {
-    if (isOfThisLogin(*request))
+    if (login == currentLogin())
         err(message, request);
 }
 

@@ -11,6 +11,9 @@ public:
     virtual void onRegister() { }
     virtual void onRemove() { }
 
+    /** The player is about to log in anew: nothing comes any more of what was asked for until now. */
+    static void EndLogin();
+
 protected:
     using Reply = Handler<const Value&>;
 
@@ -21,6 +24,8 @@ protected:
      */
     int ServerInterface(
         int type, const Value& info, const Reply& ok, const CNetItem::Failure& err, bool showProgress = false);
+    /** The reply as it came, while it is handed over. */
+    std::string replyText() const { return answerText.toText(); }
 
     // What any reply may bring for the whole client. Updates come first, so that acts find the new data.
     void ReturnUpData(const Value& updates) const;
@@ -34,10 +39,12 @@ protected:
     }
 
 private:
-    void onAnswer(const Reply& ok, const Value& answer, const Ref<WebRequest>& request);
-    void onFailure(const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request);
+    void onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>& request);
+    void onFailure(int login, const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request);
     void LoadProgress(int percent, const Ref<WebRequest>& request);
     static void registerProxy(const std::string& module, const std::string& proxy);
+
+    Value answerText;
 };
 
 }

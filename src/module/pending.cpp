@@ -7,6 +7,7 @@
 #include "app/BusinessType.h"
 #include "app/CCommand.h"
 #include "app/LanguageInfo.h"
+#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
@@ -282,6 +283,13 @@ void CMap::init()
 }
 
 void ForcesMap::AssignedColorValue(const Value&, const std::string&) { }
+
+void ProxyMap::onRegister()
+{
+    // After a new login, no reply to the old one's requests ends the collecting.
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMap::onTaxFailed));
+}
 
 void ProxyMap::CitysUpOrGetMoney(const Value& cities)
 {

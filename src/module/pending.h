@@ -66,6 +66,7 @@ public:
 
 class ProxyMap final : public CProxy {
 public:
+    void onRegister() override;
     /** Collects the tax of these cities. */
     void CitysUpOrGetMoney(const Value& cities);
     void CityUpOrGetMoney(int city, bool unused = false, bool hide = false, bool showProgress = true);

@@ -86,9 +86,11 @@ TEST_F(ServerRequests, endWithTheLogin)
 {
     server.setReply(record({ { "msg", "ok" } }));
     proxy->ask(record());
-    ConstInfo::getInstance().session = "tomorrow";
+    CProxy::EndLogin(); // the same player may come back with the same session
     EXPECT_EQ(happened(), "");
     EXPECT_EQ(server.asked().size(), 1u);
+    proxy->ask(record());
+    EXPECT_EQ(happened(), "ok ");
 }
 
 TEST_F(ServerRequests, countANewPlayersStepOnce)

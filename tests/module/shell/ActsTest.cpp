@@ -58,7 +58,10 @@ TEST_F(Acts, openWhatTheServerWants)
     EXPECT_EQ(run({ "runweb|../../secret" }), "");
     EXPECT_EQ(run({ "startWar|12|34||" }), "");
     ConstInfo::getInstance().isGameReady = true;
+    EXPECT_EQ(run({ "startWar|12|34|5@6|9" }), "fightHandlecmdfighthandle: ");
+    EXPECT_EQ(writeJson(switchFightHandle::getInstance().dispatchGensArr), R"(["5","6"])");
     EXPECT_EQ(run({ "startWar|12|34||" }), "fightHandlecmdfighthandle: ");
+    EXPECT_EQ(switchFightHandle::getInstance().dispatchGensArr.size(), 0u);
     EXPECT_EQ(switchFightHandle::getInstance().targetUID, "7");
     EXPECT_EQ(switchFightHandle::getInstance().departureCityID, "12");
 }

@@ -1,6 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/AskDataItem.h"
+#include "module/pending.h"
 
 namespace game {
 namespace {
@@ -107,6 +108,19 @@ TEST_F(PlayerData, collectsWhatIsDue)
     ASSERT_EQ(asked.size(), 1u);
     EXPECT_EQ(asked[0]["type"], 23);
     EXPECT_EQ(writeJson(asked[0]["info"]), R"({"cityArr":[3]})");
+}
+
+TEST_F(PlayerData, collectsAgainAfterANewLogin)
+{
+    const auto map = make<ProxyMap>();
+    map->onRegister();
+    map->CitysUpOrGetMoney(list({ 3 }));
+    CProxy::EndLogin();
+    notice(ShellEventType::RelogGame, record());
+    app.step(50);
+    map->CitysUpOrGetMoney(list({ 4 }));
+    app.step(50);
+    EXPECT_EQ(server.asked().size(), 2u);
 }
 
 }

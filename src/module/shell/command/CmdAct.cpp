@@ -260,11 +260,7 @@ void CmdAct::reply(const std::string& argument)
         ShowSendEmail(BaseFun::Base64Decode(fields[1], ConstInfo::BASE64_CHARS_Decode), fields[0]);
 }
 
-void CmdAct::openurl(const std::string& address)
-{
-    if (isWebAddress(address))
-        openInBrowser(address);
-}
+void CmdAct::openurl(const std::string& address) { openInBrowser(address); }
 
 void CmdAct::heartbeat(const std::string&)
 {

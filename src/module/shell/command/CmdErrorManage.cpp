@@ -41,6 +41,7 @@ void CmdErrorManage::execute(const NoticeEvent&)
         throw Error("module.shell.command.CmdErrorManage fun:execute need ProxyLoop!");
     loop->StartLoop();
     CWeb::getInstance().CleanQueue();
+    CProxy::EndLogin();
     players->ReleaseLoads();
     player.uid = "";
     players->KillOtherUserData();

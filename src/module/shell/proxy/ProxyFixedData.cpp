@@ -60,7 +60,7 @@ void ProxyFixedData::onVersions(bool afterWakeUp, const Value& reply)
     const auto versions = reply["returndata"]["cfgVerArr"];
     if (reply["msg"] != ConstInfo::LOAD_SUCCESS || !versions.isList()) {
         curStepIndex = "LoadCfgNetok_err";
-        ErrorReport(1, BaseFun::JSONEncode(reply));
+        ErrorReport(1, reply ? BaseFun::JSONEncode(reply) : replyText());
         onVersionsFailed(false);
         return;
     }
@@ -114,10 +114,10 @@ void ProxyFixedData::LoadCfgLocal()
 void ProxyFixedData::onIndex(const Value& bytes, const Ref<WebRequest>&)
 {
     const auto index = readObject(bytes);
-    if (index.size() == 0 || !index.isList())
-        curStepIndex = "LoadCfgLocalOk_err";
-    else
+    if (index.isList() && index.size() > 0)
         SetStateLocal(index);
+    else if (!index.isAbsent())
+        curStepIndex = "LoadCfgLocalOk_err";
     LoadDataLocal();
 }
 
@@ -193,11 +193,12 @@ void ProxyFixedData::endRead(const Value& table)
 void ProxyFixedData::LoadDataNet()
 {
     needUpdataCfg.clear();
-    for (const auto& [name, table] : data.fields())
-        if (table["localver"] == nowhere || !isOnDevice(table) || !table["data"]) {
-            table.set("net", 0);
+    for (const auto& [name, table] : data.fields()) {
+        const bool isDue = table["localver"] == nowhere || !isOnDevice(table) || !table["data"];
+        table.set("net", isDue ? 0 : 1);
+        if (isDue)
             needUpdataCfg.push_back(name.toText() + '|');
-        }
+    }
     if (needUpdataCfg.empty()) {
         curStepIndex = "LoadDataNet0";
         FixedDataReady();

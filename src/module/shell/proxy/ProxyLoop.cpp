@@ -8,7 +8,21 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 
+#include <cmath>
+
 namespace game {
+
+namespace {
+
+/** Whether a screen is open that a heartbeat would disturb. */
+bool isHeldBack(bool forced)
+{
+    const auto isShown = [](const char* module) { return View::getInstance().isShown(module); };
+    return (!forced && isShown(ModuleName::runweb)) || isShown(ModuleName::fight) || isShown(ModuleName::shop)
+        || isShown(ModuleName::genDetails);
+}
+
+}
 
 ProxyLoop::ProxyLoop()
     : FPS(ConstInfo::getInstance().FPS())
@@ -37,18 +51,12 @@ void ProxyLoop::OnEnterFrame()
 
 void ProxyLoop::RefreshData(bool first, bool forced)
 {
-    const auto& view = View::getInstance();
-    if (!forced && view.isShown(ModuleName::runweb))
-        return;
-    for (const auto* busy : { ModuleName::fight, ModuleName::shop, ModuleName::genDetails })
-        if (view.isShown(busy))
-            return;
-    if (first)
-        ServerInterface(BusinessType::GET_CITY_TIME, record(), handler(this, &ProxyLoop::onFirstHeartbeat),
-            handler(this, &ProxyLoop::onFirstHeartbeatFailed));
-    else
-        ServerInterface(BusinessType::GET_CITY_TIME, record(), handler(this, &ProxyLoop::onHeartbeat),
-            handler(this, &ProxyLoop::onHeartbeatFailed));
+    if (!isHeldBack(forced))
+        ServerInterface(BusinessType::GET_CITY_TIME, record(),
+            handler(this, first ? &ProxyLoop::onFirstHeartbeat : &ProxyLoop::onHeartbeat),
+            handler(this, first ? &ProxyLoop::onFirstHeartbeatFailed : &ProxyLoop::onHeartbeatFailed));
+    else if (first)
+        onFirstHeartbeatFailed(); // the start-up goes on all the same
 }
 
 void ProxyLoop::onHeartbeat(const Value& reply)
@@ -57,7 +65,8 @@ void ProxyLoop::onHeartbeat(const Value& reply)
     if (!reply)
         return;
     auto& settings = ConstInfo::getInstance();
-    if (const auto cities = reply["returndata"])
+    // The server writes "no cities" as an empty list, which would take the place of all that are known.
+    if (const auto cities = reply["returndata"]; cities.isRecord())
         GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData(settings.uid, cities, DATA_PATH_CITY);
     if (const auto numbers = reply["numbs"]) {
         settings.msgNum = numbers["msgNumber"].toInt();
@@ -68,8 +77,7 @@ void ProxyLoop::onHeartbeat(const Value& reply)
         settings.activities = activities;
         SetNotice(ModuleName::shell, ShellEventType::activitiesChange);
     }
-    if (reply.has(LOAD_SYSTEMTIME))
-        SetSystemTime(reply[LOAD_SYSTEMTIME]);
+    SetSystemTime(reply[LOAD_SYSTEMTIME]);
     ReturnUpData(reply["update"]);
     ReturnAct(reply["act"]);
 }
@@ -83,8 +91,10 @@ void ProxyLoop::onFirstHeartbeat(const Value& reply)
 
 void ProxyLoop::SetSystemTime(const Value& serverTime)
 {
+    const double now = app().clock.date().time, told = serverTime.toNumber(std::nan(""));
+    if (std::isnan(told))
+        return;
     auto& settings = ConstInfo::getInstance();
-    const double now = app().clock.date().time, told = serverTime.toNumber();
     const double offset = (told ? told : now) - now - Delay;
     if (std::exchange(settings.timeOffset, offset) != offset)
         SetNotice(ModuleName::shell, ShellEventType::Timestamp_Change, offset);

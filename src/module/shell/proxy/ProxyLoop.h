@@ -19,7 +19,7 @@ public:
     void StopLoop() { stopEnterFrame(); }
     /** Sends a heartbeat, unless a screen is open that it would disturb. Forced, it disturbs a web page. */
     void RefreshData(bool first = false, bool forced = false);
-    /** Milliseconds since 1970; without any, the device's own time counts. */
+    /** Milliseconds since 1970; 0 stands for the device's own time. What is no number changes nothing. */
     void SetSystemTime(const Value& serverTime);
 
     void OnEnterFrame() override;
