@@ -110,6 +110,16 @@ TEST_F(PlayerData, collectsWhatIsDue)
     EXPECT_EQ(writeJson(asked[0]["info"]), R"({"cityArr":[3]})");
 }
 
+TEST_F(PlayerData, hearsNothingFromTheLastLogin)
+{
+    server.setReply(record({ { "msg", "ok" }, { "update", list({ "0|foods|800" }) } }));
+    players()->MsgServerInterface(1, record());
+    notice(ShellEventType::ErrorOrder, {});
+    ConstInfo::getInstance().uid = "7"; // the same player comes back
+    app.step(50);
+    EXPECT_EQ(players()->GetUserData("7", "0.foods"), nullptr);
+}
+
 TEST_F(PlayerData, collectsAgainAfterANewLogin)
 {
     const auto map = make<ProxyMap>();

@@ -29,6 +29,12 @@ std::string pathOf(const std::string& name)
     return ProxyFixedData::RESOURCE_PATH + name + ".cfg";
 }
 
+std::string indexPath()
+{
+    std::string path = ProxyFixedData::RESOURCE_PATH;
+    return path += ProxyFixedData::DATA_CFG_PATH;
+}
+
 Value readObject(const Value& bytes)
 {
     auto* array = bytes.as<ByteArray>();
@@ -106,7 +112,7 @@ void ProxyFixedData::SetStateNet(const Value& versions)
 void ProxyFixedData::LoadCfgLocal()
 {
     curStepIndex = "LoadCfgLocal";
-    const auto path = Resource::getInstance().GetTruePath(std::string(RESOURCE_PATH) + DATA_CFG_PATH);
+    const auto path = Resource::getInstance().GetTruePath(indexPath());
     LoadURL(make<WebRequest>(path), CNetItem::TYPE_BINARY, handler(this, &ProxyFixedData::onIndex),
         handler(this, &ProxyFixedData::onNoIndex));
 }
@@ -309,7 +315,7 @@ void ProxyFixedData::saveIndex()
         index.push(record({ { "name", name }, { "localurl", table["localurl"] }, { "localver", table["localver"] } }));
     const auto bytes = make<ByteArray>();
     bytes->writeObject(index);
-    FileManager::getInstance().writeFile(std::string(RESOURCE_PATH) + DATA_CFG_PATH, {}, {}, bytes);
+    FileManager::getInstance().writeFile(indexPath(), {}, {}, bytes);
 }
 
 Value ProxyFixedData::GetFixedData(const std::string& path) const
