@@ -52,6 +52,7 @@ Screen::Screen(const std::string& title, int width, int height, const Ref<Stage>
         SDL_DestroyWindow(window);
         window = opened(title, width, height, 0);
     }
+    measureDisplay();
     follow();
 }
 
@@ -67,6 +68,19 @@ void Screen::startDevice()
     device = nullptr; // the window takes only one at a time
     device = make<gpu::Device>(window);
     below->setDevice(device.get());
+}
+
+void Screen::measureDisplay()
+{
+    const int display = SDL_GetWindowDisplayIndex(window);
+    SDL_DisplayMode mode;
+    if (SDL_GetDesktopDisplayMode(display, &mode) == 0) {
+        stage->fullScreenWidth = mode.w;
+        stage->fullScreenHeight = mode.h;
+    }
+    float dotsPerInch;
+    if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
+        stage->dotsPerInch = dotsPerInch;
 }
 
 void Screen::follow()

@@ -37,6 +37,8 @@ public:
 
 private:
     void startDevice();
+    /** How large and how dense the whole screen is. */
+    void measureDisplay();
     void follow();
     void drawTree();
     void show();

@@ -1,6 +1,7 @@
 #include "CmdErrorManage.h"
 
 #include "app/ConstInfo.h"
+#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/pending.h"
@@ -46,7 +47,8 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.uid = "";
     players->KillOtherUserData();
 
-    SetNotice(ModuleName::shell, ShellEventType::RelogGame, record());
+    // Whatever a module makes of it, the player gets back to the login.
+    Notice::getInstance().announce(ModuleName::shell, ShellEventType::RelogGame, record());
     SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_START);
 }
 

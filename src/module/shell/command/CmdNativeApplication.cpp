@@ -60,8 +60,8 @@ void CmdNativeApplication::deactivate()
 {
     if (ConstInfo::getInstance().showPause != 0)
         Platform_Qz::getInstance().showPause();
-    PlatformAPI::getInstance().pushNotify(PlatformAPI::pushType_DeActivate);
     leave("deactivate");
+    PlatformAPI::getInstance().pushNotify(PlatformAPI::pushType_DeActivate);
     tell(ShellEventType::NativeApplicationEvt_DEACTIVATE);
     if (isAndroid())
         GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop)->StopLoop();

@@ -28,6 +28,14 @@ constexpr int firstSafe = 8; // from the new player's steps on, nothing is watch
 
 ConstInfo& settings() { return ConstInfo::getInstance(); }
 
+/** With the placeholder replaced wherever it stands. */
+std::string replaced(std::string text, std::string_view placeholder, const std::string& value)
+{
+    for (auto at = text.find(placeholder); at != text.npos; at = text.find(placeholder, at + value.size()))
+        text.replace(at, placeholder.size(), value);
+    return text;
+}
+
 }
 
 const std::vector<CmdStart::Logic>& CmdStart::LogicData()
@@ -100,12 +108,12 @@ void CmdStart::checkProgress()
 void CmdStart::onErrorTextTap()
 {
     auto code = "0_" + std::to_string(curChildSetpIndex);
-    const auto key = Value(LogicData()[indexOf(curStepName)].proxy);
-    if (key == ShellProxyName::FixedData)
-        code += "_" + GetProxy<ProxyFixedData>(ModuleName::shell, ShellProxyName::FixedData)->curStepIndex;
-    if (key == ShellProxyName::UserData)
-        code += "_" + GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->curStepIndex;
-    showDebugText(LanguageInfo::text("shell_progressErrorTip", { { "[errorCode]", code } }));
+    const auto* key = LogicData()[indexOf(curStepName)].proxy; // none for most steps
+    if (const auto tables = key ? GetProxy<ProxyFixedData>(ModuleName::shell, key) : nullptr)
+        code += "_" + tables->curStepIndex;
+    if (const auto players = key ? GetProxy<ProxyUser>(ModuleName::shell, key) : nullptr)
+        code += "_" + players->curStepIndex;
+    showDebugText(replaced(LanguageInfo::text("shell_progressErrorTip"), "[errorCode]", code));
 }
 
 void CmdStart::showDebugText(const std::string& text, const Handler<>& onTap)

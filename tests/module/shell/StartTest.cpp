@@ -1,0 +1,126 @@
+#include "ShellTest.h"
+
+#include "app/Controller.h"
+#include "module/shell/proxy/ProxyGameState.h"
+
+namespace game {
+namespace {
+
+/** The order of the steps, while nobody does their work. */
+class StartSteps : public ShellTest {
+protected:
+    StartSteps()
+    {
+        Controller::getInstance().removeCommand(std::string(ModuleName::shell) + ShellEventType::Start);
+        Notice::getInstance().AddListener(ModuleName::shell, ShellEventType::Start, handler(steps.get(), &Steps::hear));
+        state->start();
+    }
+
+    /** The steps that come within some milliseconds. */
+    std::string come(double milliseconds = 0)
+    {
+        app.clock.step(milliseconds);
+        return std::exchange(steps->heard, {});
+    }
+    /** Does the last step. Gives what follows, and after how many milliseconds; nothing when all is done. */
+    std::string doStep()
+    {
+        come();
+        state->setStepComplete(steps->last);
+        for (int wait = 0; wait <= 1000; ++wait) {
+            if (const auto next = come(wait > 0); !next.empty())
+                return next + std::to_string(wait) + " ";
+        }
+        return {};
+    }
+    void doStepsUntil(const std::string& step)
+    {
+        while (steps->last != step)
+            ASSERT_FALSE(doStep().empty());
+    }
+
+    struct Steps final : Object {
+        void hear(const NoticeEvent& event)
+        {
+            last = event.body.toText();
+            heard += last + " ";
+        }
+        std::string last, heard;
+    };
+    const Ref<Steps> steps = make<Steps>();
+    const Ref<ProxyGameState> state = proxy<ProxyGameState>(ShellProxyName::GameState);
+};
+
+TEST_F(StartSteps, comeInOrderAndInTheirTime)
+{
+    std::string all = come();
+    for (auto next = doStep(); !next.empty(); next = doStep())
+        all += next;
+    EXPECT_EQ(all,
+        "register showhead 0 login 0 getfixeddata 0 firstHeartbeat 100 getuserdata 100 initGenList 100 "
+        "initCityDetail 100 initShop 100 initGendetails 100 new 100 newok 0 initmap 100 initBaseUI 500 "
+        "initChatroom 100 startloop 100 restoreTrans 100 StartBeginners 100 ResLoadStart 100 ");
+}
+
+TEST_F(StartSteps, areDoneOnce)
+{
+    doStepsUntil(ProxyGameState::STEP_NEW);
+    for (const auto* step : { "", "initCityList", ProxyGameState::STEP_REGISTER, ProxyGameState::STEP_LOGIN_OK }) {
+        state->setStepComplete(step);
+        EXPECT_EQ(come(1000), "") << step;
+    }
+    state->setStepComplete(ProxyGameState::STEP_NEW_OK); // too early: the open step comes again
+    EXPECT_EQ(come(1000), "new ");
+    EXPECT_EQ(doStep(), "initmap 100 ");
+}
+
+TEST_F(StartSteps, ofAFormerStartNeverCome)
+{
+    doStepsUntil(ProxyGameState::STEP_INIT_GENDETAILS);
+    state->setStepComplete(ProxyGameState::STEP_INIT_GENDETAILS);
+    state->start();
+    EXPECT_EQ(come(1000), "register ");
+}
+
+/** A start-up that hangs, as no answer comes while only the clock runs. */
+class StartWatch : public ShellTest {
+protected:
+    StartWatch()
+    {
+        LanguageInfo::getInstance().info.set("shell_progressError", "late");
+        LanguageInfo::getInstance().info.set("shell_progressErrorTip", "[errorCode] and [errorCode]");
+        notice(ShellEventType::Start, ProxyGameState::STEP_GET_FIXEDDATA);
+    }
+
+    std::string shown() const { return text->visible ? text->htmlText : ""; }
+    void tap() { finger.tap({ text->x + text->width() / 2, text->y + text->height() / 2 }); }
+
+    const Ref<TextField> text = View::getInstance().debugTextfield;
+};
+
+TEST_F(StartWatch, tellsHowFarItCame)
+{
+    app.clock.step(89999);
+    EXPECT_EQ(shown(), "");
+    app.clock.step(1);
+    EXPECT_EQ(shown(), "late");
+    EXPECT_NEAR(text->x + text->width() / 2, 480, 1);
+    EXPECT_EQ(text->y + text->height(), 640);
+    tap();
+    EXPECT_EQ(shown(), "0_7_LoadCfgNet and 0_7_LoadCfgNet");
+    tap();
+    EXPECT_EQ(shown(), "0_7_LoadCfgNet and 0_7_LoadCfgNet");
+    notice(ShellEventType::Start, ProxyGameState::STEP_PROGRESSOVER);
+    EXPECT_EQ(shown(), "");
+}
+
+TEST_F(StartWatch, countsStepsWithoutAProxy)
+{
+    app.clock.step(90000);
+    notice(ShellEventType::Start, ProxyGameState::STEP_FIRST_Heartbeat);
+    tap(); // the text of the step before still stands there
+    EXPECT_EQ(shown(), "0_9 and 0_9");
+}
+
+}
+}
