@@ -1,6 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/Controller.h"
+#include "module/pending.h"
 #include "module/shell/proxy/ProxyGameState.h"
 
 namespace game {
@@ -120,6 +121,64 @@ TEST_F(StartWatch, countsStepsWithoutAProxy)
     notice(ShellEventType::Start, ProxyGameState::STEP_FIRST_Heartbeat);
     tap(); // the text of the step before still stands there
     EXPECT_EQ(shown(), "0_9 and 0_9");
+}
+
+/** A player with two cities, one of them still to be fought for. */
+class StartOfPlay : public ShellTest {
+protected:
+    StartOfPlay()
+    {
+        giveTables(readJson(R"({"pubinfo":{"firstFightCfg":["city1","city3",["g1"]],"NeedShowMCCityArr":[
+            {"cityConfID":"3","MCClassName":"Gate","callbackFun":"open","callbackParam":5}]}})"));
+        players()->UpData("7", readJson(R"({"0":{"vipLevel":0},"1":{"citys":{
+            "city1":{"id":1,"ctype":0},"city3":{"id":3,"ctype":"1"}}}})"),
+            "", false);
+    }
+
+    static void start(const char* step) { notice(ShellEventType::Start, step); }
+
+    ConstInfo& settings = ConstInfo::getInstance();
+};
+
+TEST_F(StartOfPlay, opensTheMap)
+{
+    start(ProxyGameState::STEP_INIT_MAP);
+    EXPECT_TRUE(settings.isLogin);
+    EXPECT_EQ(settings.default_advise, -1);
+    EXPECT_EQ(writeJson(switchMap::getInstance().mcCitysCtype),
+        R"({"city3":{"ctype":1,"mcName":"Gate","callback":"open","callbackParam":5}})");
+    notice(ShellEventType::UpData, list({ "0|aidesClaimID|12" }));
+    start(ProxyGameState::STEP_INIT_MAP);
+    EXPECT_EQ(settings.default_advise, 12);
+}
+
+TEST_F(StartOfPlay, leadsANewPlayerToTheFirstFight)
+{
+    const auto& fight = switchFightHandle::getInstance();
+    start(ProxyGameState::STEP_INIT_BASEUI);
+    EXPECT_TRUE(settings.isNewPlayer);
+    EXPECT_EQ(fight.departureCityID + fight.targetCityID + fight.targetUID, "city1city37");
+    EXPECT_TRUE(fight.movingStatus); // the map isn't there yet
+    notice(ShellEventType::UpData, list({ "1|citys.city3.ctype|0" }));
+    start(ProxyGameState::STEP_INIT_BASEUI);
+    EXPECT_FALSE(settings.isNewPlayer);
+}
+
+TEST_F(StartOfPlay, comesBackAfterAnError)
+{
+    start(ProxyGameState::STEP_INIT_MAP);
+    struct Faulty final : Object {
+        void hear() { throw Error("a module that can't let go"); }
+    };
+    const auto faulty = make<Faulty>();
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(faulty.get(), &Faulty::hear));
+    notice(ShellEventType::ErrorOrder, {});
+    EXPECT_FALSE(settings.isLogin);
+    EXPECT_EQ(settings.uid, "");
+    EXPECT_EQ(players()->GetUserData("7", "0"), nullptr);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::sliceheader));
+    EXPECT_EQ(switchSliceHeader::getInstance().type, std::vector { 3 });
 }
 
 }
