@@ -117,7 +117,8 @@ TEST_F(Patterns, keepOneActionAndDropAnswersToOthers)
     EXPECT_EQ(keeper->curLogic->datas.size(), 4u);
     EXPECT_EQ(keeper->curLogic->uid, "7");
 
-    EXPECT_TRUE(keeper->receive(record({ { "logicName", "sell" }, { "start", 1 } })));
+    const auto whoAsked = record({ { "curLogic", "choose" } }); // of another module, for its own action
+    EXPECT_TRUE(keeper->receive(record({ { "logicName", "sell" }, { "start", 1 }, { "callBackObj", whoAsked } })));
     EXPECT_FALSE(keeper->receive(answer("buy")));
     EXPECT_EQ(keeper->curLogic->name, "sell");
     EXPECT_EQ(keeper->curLogic->datas.size(), 1u);

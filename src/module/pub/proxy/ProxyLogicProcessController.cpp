@@ -27,9 +27,9 @@ bool ProxyLogicProcessController::receive(const Value& body)
         curLogic->status = Logic_Start;
         curLogic->name = nameOf(body).toText();
         curLogic->uid = body["startUid"].otherwise(ConstInfo::getInstance().uid).toText();
-    }
-    if (!curLogic || actionOf(body).toText() != curLogic->name)
+    } else if (!curLogic || actionOf(body).toText() != curLogic->name) {
         return false;
+    }
     curLogic->datas.push(body);
     return true;
 }
