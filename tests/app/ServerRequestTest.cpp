@@ -2,9 +2,11 @@
 
 #include "app/BusinessType.h"
 #include "app/CProxy.h"
+#include "app/Facade.h"
 #include "app/ModuleName.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
+#include "app/View.h"
 #include "services/Cookie.h"
 #include "support/GameServer.h"
 #include "support/TemporaryFolders.h"
@@ -34,6 +36,11 @@ private:
     void onFailure(const std::string& message, const Ref<WebRequest>&) { heard += message + " "; }
 
     std::string heard;
+};
+
+class BrokenScreen final : public CUi {
+public:
+    void init() override { throw Error("broken"); }
 };
 
 class ServerRequests : public GameTest {
@@ -107,6 +114,22 @@ TEST_F(ServerRequests, countANewPlayersStepOnce)
     EXPECT_EQ(count(true), 1u);
     EXPECT_EQ(count(true), 0u);
     EXPECT_EQ(count(false), 1u);
+}
+
+TEST_F(ServerRequests, reportAScreenThatDoesNotOpen)
+{
+    std::string report;
+    server.server.answer("trade.php", [&](const TestServer::Question& question) -> TestServer::Answer {
+        report += question.fields.at("str");
+        return {};
+    });
+    ConstInfo::getInstance().edition.set("reportHost", server.server.address());
+    app.classes.add<BrokenScreen>("module.shop.ui.Shop");
+    View::getInstance().Init(app.stage);
+    Facade::getInstance().registerModule(ModuleName::shell);
+    proxy->StartModule(ModuleName::shop);
+    app.step(10);
+    EXPECT_EQ(report, "&source=&ver=1.3.2.a&type=3&info=&moduleName=shop&msg=broken");
 }
 
 TEST_F(ServerRequests, rememberChoicesForEachPlayer)

@@ -50,12 +50,13 @@ public:
         return forms;
     }
 
-    TestServer server;
-
 private:
     std::mutex mutex; // the server answers from threads of its own
     std::vector<std::map<std::string, std::string>> requests;
     std::string reply;
+
+public:
+    TestServer server; // ends before what it writes into
 };
 
 }
