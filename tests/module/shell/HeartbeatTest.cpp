@@ -95,6 +95,20 @@ TEST_F(Heartbeat, bringsWhatIsNew)
     EXPECT_NEAR(settings.timeOffset, 60000, 50);
 }
 
+TEST_F(Heartbeat, isHeardInFullThoughAScreenFails)
+{
+    struct Screen final : Object {
+        void fail() { throw Error("a screen fails"); }
+    };
+    const auto screen = make<Screen>();
+    for (const auto* news : { ShellEventType::msgnumchange, ShellEventType::Timestamp_Change })
+        Notice::getInstance().AddListener(ModuleName::shell, news, handler(screen.get(), &Screen::fail));
+    server.setReply(readJson(R"({"numbs":{"msgNumber":4},"timestamp":1,"update":["0|foods|8"]})"));
+    loop()->RefreshData();
+    app.step(50);
+    EXPECT_EQ(players()->GetUserData("7", "0.foods"), "8");
+}
+
 TEST_F(Heartbeat, countsTheCitiesTimersDown)
 {
     loop()->StartLoop();

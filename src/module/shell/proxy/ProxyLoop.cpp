@@ -5,6 +5,7 @@
 
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
+#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
 
@@ -20,6 +21,12 @@ bool isHeldBack(bool forced)
     const auto isShown = [](const char* module) { return View::getInstance().isShown(module); };
     return (!forced && isShown(ModuleName::runweb)) || isShown(ModuleName::fight) || isShown(ModuleName::shop)
         || isShown(ModuleName::genDetails);
+}
+
+/** A screen that fails over the news must not keep the rest of a reply from the player. */
+void announceNews(const char* news, const Value& body = {})
+{
+    Notice::getInstance().announce(ModuleName::shell, news, body);
 }
 
 }
@@ -71,11 +78,11 @@ void ProxyLoop::onHeartbeat(const Value& reply)
     if (const auto numbers = reply["numbs"]) {
         settings.msgNum = numbers["msgNumber"].toInt();
         settings.workFinishMan = numbers["workFinishMan"].toInt();
-        SetNotice(ModuleName::shell, ShellEventType::msgnumchange);
+        announceNews(ShellEventType::msgnumchange);
     }
     if (const auto activities = reply["activities"]) {
         settings.activities = activities;
-        SetNotice(ModuleName::shell, ShellEventType::activitiesChange);
+        announceNews(ShellEventType::activitiesChange);
     }
     SetSystemTime(reply[LOAD_SYSTEMTIME]);
     ReturnUpData(reply["update"]);
@@ -97,7 +104,7 @@ void ProxyLoop::SetSystemTime(const Value& serverTime)
     auto& settings = ConstInfo::getInstance();
     const double offset = (told ? told : now) - now - Delay;
     if (std::exchange(settings.timeOffset, offset) != offset)
-        SetNotice(ModuleName::shell, ShellEventType::Timestamp_Change, offset);
+        announceNews(ShellEventType::Timestamp_Change, offset);
 }
 
 void ProxyLoop::SubCityTime()
