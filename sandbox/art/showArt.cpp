@@ -88,7 +88,7 @@ int main(int count, char** arguments)
     const std::filesystem::path folder = arguments[1];
     std::filesystem::create_directories(folder);
     App app;
-    registerArt("resources/art");
+    registerArt();
     for (const auto& file : std::filesystem::directory_iterator("resources/art")) {
         Sheet sheet;
         for (const auto& [name, row] : readJson(readFile(file.path())).fields())

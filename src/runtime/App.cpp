@@ -34,6 +34,7 @@ App::App(std::uint32_t seed)
 App::~App()
 {
     window = nullptr;
+    gpuStage->forgetTouches();
     gpuStage = nullptr;
     stage = nullptr;
     while (!singles.empty())

@@ -17,7 +17,6 @@ using namespace rt::art;
 namespace {
 
 constexpr const char* title = "羣雄點將";
-constexpr const char* brush = "KouzanBrushFont, LXGW WenKai";
 
 /** Spears and banners that stand close together, as a host is seen against the light. */
 void paintHost(Pen& pen, double width, double ground, double size, int seed)
@@ -46,7 +45,7 @@ void paintHost(Pen& pen, double width, double ground, double size, int seed)
                       { x + fly * 0.45, high + 34 * size }, { x, high + 40 * size } },
             true);
         pen.fill(upright({ x, high, fly, 42 * size }, cloth, 1.2, 0.6)).stroke(shade, size);
-        pen.writing(man % 18 == 4 ? "將" : "帥", { x + 9 * size, high + 6 * size, 24 * size, 26 * size }, brush)
+        pen.writing(man % 18 == 4 ? "將" : "帥", { x + 9 * size, high + 6 * size, 24 * size, 26 * size }, brushFont)
             .fill(gold.faded(0.9));
     }
 }
@@ -57,8 +56,9 @@ Ref<Picture> paintCampaign(int width, int height, const Color& sky, const Color&
     Pen pen(*picture);
     paintLandscape(pen, { double(width), double(height), sky, hills, seed });
     const double size = height / 640.0;
-    pen.enter({ width * 0.06, height * 0.42 });
-    drawRecipe(pen, { record({ { "draw", "town" }, { "level", 22 }, { "own", 1 } }), width * 0.3, height * 0.3, 1, 0 });
+    pen.enter({ width * 0.015, height * 0.5 });
+    drawRecipe(
+        pen, { record({ { "draw", "town" }, { "level", 22 }, { "own", 1 } }), width * 0.23, height * 0.23, 1, 0 });
     pen.leave();
     paintHost(pen, width, height * 0.9, size * 0.8, seed);
     paintHost(pen, width, height * 0.975, size * 1.2, seed + 1);
@@ -94,8 +94,8 @@ Ref<Picture> paintMakersMark(int height, const Color& color)
         }
         pen.line(points).stroke(color.faded(0.75), 2 * unit);
     }
-    pen.writing("將", { 31 * unit, 29 * unit, 38 * unit, 42 * unit }, brush).fill(color);
-    pen.writing("群雄工坊", { 104 * unit, 30 * unit, 146 * unit, 40 * unit }, "LXGW WenKai Bold").fill(color);
+    pen.writing("將", { 31 * unit, 29 * unit, 38 * unit, 42 * unit }, brushFont).fill(color);
+    pen.writing("群雄工坊", { 104 * unit, 30 * unit, 146 * unit, 40 * unit }, clearFont).fill(color);
     return picture;
 }
 

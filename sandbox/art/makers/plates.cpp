@@ -38,7 +38,7 @@ Ref<Picture> paintPlate(std::string_view name, const Color& silk)
     metalEdge(pen, 1.5);
     for (std::size_t i = 0; i < all.size(); ++i) {
         const Rectangle place { (width - letter + 4) / 2, 13 + letter * 1.08 * double(i), letter - 4, letter - 4 };
-        pen.writing(all[i], place, "LXGW WenKai Bold").stroke(ink.faded(0.9), 2.6);
+        pen.writing(all[i], place, clearFont).stroke(ink.faded(0.9), 2.6);
         pen.fill(upright(place, paleGold, 1.15, 0.85));
     }
     return picture;

@@ -85,7 +85,7 @@ void drawFace(Pen& pen, const Order& order)
     if (const auto emblem = order.row["emblem"])
         drawEmblem(pen, emblem.toText(), { 50, 50 + 3 * nod, 52, 52 });
     if (const auto sign = order.row["sign"])
-        brushWriting(pen, sign.toText(), { 62, 0, 38, 38 }, Stroke::cinnabar);
+        pen.writing(sign.toText(), { 62, 0, 38, 38 }, brushFont).stroke(white, 5).fill(cinnabar);
     pen.leave();
 }
 

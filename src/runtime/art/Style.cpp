@@ -8,8 +8,6 @@ namespace rt::art {
 
 namespace {
 
-constexpr const char* brushFont = "KouzanBrushFont, LXGW WenKai";
-
 constexpr std::pair<std::string_view, Color> palette[] {
     { "ink", ink },
     { "ebony", ebony },
@@ -115,28 +113,12 @@ void cloudScroll(Pen& pen, Point at, double size, bool mirrored)
     pen.leave();
 }
 
-void brushWriting(Pen& pen, std::string_view text, const Rectangle& area, Stroke stroke)
+void brushWriting(Pen& pen, std::string_view text, const Rectangle& area)
 {
-    pen.writing(text, area, brushFont);
     const double unit = area.height / 50;
-    switch (stroke) {
-    case Stroke::gold:
-        pen.shadow(ink, 4 * unit, { unit, 2 * unit });
-        pen.stroke(ink.faded(0.7), 2.2 * unit);
-        pen.fill({ { 0, area.y }, { 0, area.y + area.height },
-            { { 0, paleGold }, { 0.5, gold }, { 0.55, bronze.lit(1.1) }, { 1, paleGold.mixed(gold, 0.6) } } });
-        break;
-    case Stroke::ink:
-        pen.fill(ink.faded(0.92));
-        break;
-    case Stroke::cinnabar:
-        pen.fill(upright(area, Color::of(0xC23A24), 1.1, 0.8));
-        break;
-    case Stroke::light:
-        pen.shadow(ink.faded(0.8), 3 * unit, { 0, unit });
-        pen.fill(upright(area, white.mixed(paper, 0.3), 1, 0.85));
-        break;
-    }
+    pen.writing(text, area, brushFont).shadow(ink, 4 * unit, { unit, 2 * unit }).stroke(ink.faded(0.7), 2.2 * unit);
+    pen.fill({ { 0, area.y }, { 0, area.y + area.height },
+        { { 0, paleGold }, { 0.5, gold }, { 0.55, bronze.lit(1.1) }, { 1, paleGold.mixed(gold, 0.6) } } });
 }
 
 }

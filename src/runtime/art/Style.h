@@ -41,11 +41,12 @@ void sunken(Pen& pen, const Color& ground, double unit);
 
 /** A fret in each corner, with lines that run out along the edges. */
 void fretCorners(Pen& pen, const Rectangle& area, double size, double alpha = 1);
-/** Rolled clouds along a line: a piece of the size, repeated. */
+/** A rolled cloud that trails off to the right, or to the left when it is mirrored. */
 void cloudScroll(Pen& pen, Point at, double size, bool mirrored);
 
-enum class Stroke { gold, ink, cinnabar, light };
-/** Brush writing with the depth of its material. */
-void brushWriting(Pen& pen, std::string_view text, const Rectangle& area, Stroke stroke = Stroke::gold);
+inline constexpr const char* brushFont = "KouzanBrushFont, LXGW WenKai"; // knows the old characters only
+inline constexpr const char* clearFont = "LXGW WenKai Bold";
+/** Brush writing in gold. */
+void brushWriting(Pen& pen, std::string_view text, const Rectangle& area);
 
 }

@@ -22,7 +22,7 @@ void drawCaption(Pen& pen, const Order& order)
     pen.notched(board, 5 * unit).shadow(ink.faded(0.8), 4 * unit, { 0, unit });
     pen.fill(upright(board, Color::of(0x3A1C14), 1.2, 0.6));
     metalEdge(pen, 1.3 * unit);
-    pen.writing(caption, within(board, 4.5 * unit), "LXGW WenKai Bold");
+    pen.writing(caption, within(board, 4.5 * unit), clearFont);
     pen.stroke(ink, 2.4 * unit).fill(upright(board, paleGold, 1.1, 0.92));
 }
 
@@ -54,7 +54,7 @@ void drawSealStamp(Pen& pen, const Order& order)
     pen.box(area, 5 * unit).shadow(ink.faded(0.5), 3 * unit, { 0, unit });
     pen.fill(upright(area, order.color(cinnabar), 1.08, 0.82)).cover(paperTexture(), 0.55, unit);
     pen.box(within(area, 3.4 * unit), 3 * unit).stroke(paper.faded(0.85), 1.4 * unit);
-    pen.writing(order.row["sign"].toText(), within(area, 7.5 * unit), "KouzanBrushFont, LXGW WenKai Bold");
+    pen.writing(order.row["sign"].toText(), within(area, 7.5 * unit), brushFont);
     pen.fill(paper.faded(0.96));
 }
 
@@ -108,7 +108,7 @@ void drawBadge(Pen& pen, const Order& order)
     const double unit = order.height / 34;
     const auto color = order.color(gold);
     pen.enter({ 0, 0 }, 1, 1);
-    pen.writing("VIP", { 3 * unit, 6 * unit, order.width - 6 * unit, 22 * unit }, "LXGW WenKai Bold");
+    pen.writing("VIP", { 3 * unit, 6 * unit, order.width - 6 * unit, 22 * unit }, clearFont);
     pen.shadow(ink, 3 * unit, { 0, unit }).stroke(Color::of(0x4A1410), 4 * unit).stroke(color.lit(1.5), 1.6 * unit);
     pen.fill(upright({ 0, 6 * unit, order.width, 22 * unit }, color, 1.5, 0.75));
     pen.leave();
@@ -119,8 +119,7 @@ void drawDigit(Pen& pen, const Order& order)
     const double unit = order.height / 34;
     const bool isNarrow = order.row["sign"] == "1";
     pen.writing(order.row["sign"].toText(),
-        { (isNarrow ? 8 : 4) * unit, 5 * unit, order.width - (isNarrow ? 16 : 8) * unit, 24 * unit },
-        "LXGW WenKai Bold");
+        { (isNarrow ? 8 : 4) * unit, 5 * unit, order.width - (isNarrow ? 16 : 8) * unit, 24 * unit }, clearFont);
     pen.shadow(ink, 3 * unit, { 0, unit }).stroke(Color::of(0x4A1410), 4 * unit);
     pen.fill(upright({ 0, 5 * unit, order.width, 24 * unit }, order.color(gold), 1.5, 0.75));
 }

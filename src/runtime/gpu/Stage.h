@@ -34,6 +34,8 @@ public:
 
     /** Tells of the fingers that have moved, then of the frame. */
     void advance(double now);
+    /** A touch that never ends would keep what it began on, perhaps the stage itself. */
+    void forgetTouches() { fingers.clear(); }
 
 private:
     struct Finger {
