@@ -1,9 +1,10 @@
 #include "app/ConstInfo.h"
+#include "module/shell/proxy/ProxyUser.h"
 #include "runtime/ByteArray.h"
 #include "runtime/Digest.h"
 #include "runtime/Json.h"
-#include "services/DataTree.h"
 #include "services/Envelope.h"
+#include "services/Utilities.h"
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -114,16 +115,29 @@ void digestOfReply(benchmark::State& state)
 }
 BENCHMARK(digestOfReply)->Unit(benchmark::kMillisecond);
 
+/** As the server sends them, each time with other values. */
+Value updates(int count, int round)
+{
+    const auto texts = list();
+    for (int i = 0; i < count; ++i)
+        texts.push("2|gens." + nameOf(i) + ".field" + std::to_string(i / generals % 23) + '|'
+            + std::to_string(round * 100000 + i));
+    return texts;
+}
+
 void mergeUpdates(benchmark::State& state)
 {
-    const auto tree = playerData(generals);
-    int next = 0;
+    App app(1);
+    const auto players = make<ProxyUser>();
+    players->onRegister();
+    players->UpData("7", playerData(generals), "", false);
+    const int count = static_cast<int>(state.range(0));
+    const Value rounds[] { updates(count, 0), updates(count, 1) };
+    int round = 0;
     for (auto _ : state)
-        for (int i = 0; i < state.range(0); ++i) {
-            const auto path = "2.gens." + nameOf(++next % generals) + ".field20";
-            benchmark::DoNotOptimize(BaseFun::UpData(BaseFun::CreateData(std::to_string(next), path), tree));
-        }
+        players->UpDataArr(BaseFun::RemovedDuplicates(rounds[round++ % 2]), "7");
+    players->onRemove();
 }
-BENCHMARK(mergeUpdates)->Arg(10000)->Arg(100000)->Unit(benchmark::kMillisecond);
+BENCHMARK(mergeUpdates)->Arg(10000)->Arg(40000)->Unit(benchmark::kMillisecond);
 
 }

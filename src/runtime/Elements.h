@@ -57,7 +57,7 @@ public:
     template <class... Arguments> void push(Arguments&&... arguments)
     {
         if (count == capacity)
-            reserve(std::max<std::size_t>(4, capacity * 2));
+            grow();
         new (first + count) Element(std::forward<Arguments>(arguments)...);
         ++count;
     }
@@ -104,6 +104,9 @@ public:
     }
 
 private:
+    // Apart, so that `push` stays small enough to be put in place.
+    [[gnu::noinline]] void grow() { reserve(std::max<std::size_t>(4, capacity * 2)); }
+
     void giveMemory()
     {
         if (first)

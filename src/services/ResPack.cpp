@@ -26,18 +26,6 @@ bool isFile(const Value& entry)
     return entry["path"].isText() && entry["name"].isText() && entry["bytearray"].as<ByteArray>();
 }
 
-/** Content that its method can't unpack stays as it came. */
-void unpack(ByteArray& content, const std::string& method)
-{
-    static const std::map<std::string, ByteArray::Compression> methods {
-        { "zlib", ByteArray::Compression::zlib },
-        { "deflate", ByteArray::Compression::deflate },
-        { "lzma", ByteArray::Compression::lzma },
-    };
-    if (const auto known = methods.find(method); known != methods.end())
-        content.uncompress(known->second);
-}
-
 bool saveEntries(const Value& entries)
 {
     const auto files = entries.fields();
@@ -47,7 +35,7 @@ bool saveEntries(const Value& entries)
     bool isSaved = true;
     for (const auto& [place, entry] : files) {
         auto& content = *entry["bytearray"].as<ByteArray>();
-        unpack(content, entry["zip"].toText());
+        content.uncompress(entry["zip"].toText()); // what is damaged stays as it came
         isSaved &= saveFile(entry["path"].toText() + entry["name"].toText(), content.bytes);
         entry.erase("bytearray"); // a pack is large, so it goes file by file
     }
