@@ -16,6 +16,7 @@ void makeHeads(const Output& output)
     for (const auto& [id, name] : worldNames()["generals"].fields())
         save(id.toText(), id.toInt());
     save("user", 0); // a player without a head of his own
+    output.save("icon.png", *paintPortrait(1)); // the game's own, in the start menu
 }
 
 }
