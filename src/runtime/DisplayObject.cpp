@@ -23,6 +23,7 @@ const PropertyTable& DisplayObject::properties() const
             { "visible", &DisplayObject::visible },
             { "mouseEnabled", &DisplayObject::mouseEnabled },
             { "useHandCursor", &DisplayObject::useHandCursor },
+            { "buttonMode", &DisplayObject::useHandCursor },
             { "name", &DisplayObject::name },
             { "filters", &DisplayObject::filters },
             { "width", &DisplayObject::width, &DisplayObject::setWidth },

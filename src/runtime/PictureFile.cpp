@@ -58,9 +58,8 @@ constexpr Format formats[] = {
 /** A few damaged bytes can't ask for all memory. */
 bool isPossible(const Size& size, std::size_t bytes)
 {
-    constexpr double longestSide = 32767; // of any picture
     constexpr double pixelsInByte = 8256; // at most, in a PNG of one colour
-    return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= longestSide
+    return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= Picture::longestSide
         && size.width * size.height <= pixelsInByte * double(bytes);
 }
 
