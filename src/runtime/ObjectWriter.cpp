@@ -178,9 +178,9 @@ private:
         writeText("");
     }
 
-    int depth = 0;
     static constexpr std::uint32_t unfinished = ~0u;
 
+    int depth = 0;
     ValueNumbering texts, shapes;
     ValueNumbering shared; // only what may come again is looked up
     std::vector<std::uint32_t> sharedNumbers; // among all objects
