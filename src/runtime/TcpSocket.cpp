@@ -14,6 +14,7 @@ namespace {
 
 constexpr std::size_t mostWaiting = 16 << 20; // bytes: the other side then has to wait, or has to read
 constexpr std::size_t mostAtOnce = 1 << 16; // bytes: an endless stream must not hold up the loop
+constexpr long mostPatience = 20; // seconds, with a server that doesn't answer at all
 
 }
 
@@ -22,6 +23,7 @@ struct TcpSocket::Connection {
     {
         set(CURLOPT_URL, ("http://" + host + ':' + std::to_string(port)).c_str());
         set(CURLOPT_CONNECT_ONLY, 1L); // looks up the name and finds a way there, no more
+        set(CURLOPT_CONNECTTIMEOUT, mostPatience);
         set(CURLOPT_NOPROXY, "*");
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_QUICK_EXIT, 1L); // else a close waits for the name server

@@ -215,12 +215,12 @@ void Stream::onData()
 {
     reader.add(socket.input->readBytes());
     while (const auto frame = reader.next())
-        take(*frame);
+        attempt([&] { take(*frame); }); // an error of a listener must not hold up the frames behind
 }
 
 void Stream::onClose()
 {
-    dispatchEvent(StreamEvent(StreamEvent::CONNECTCLOSE));
+    attempt([&] { dispatchEvent(StreamEvent(StreamEvent::CONNECTCLOSE)); });
     startReconnecting();
 }
 

@@ -21,11 +21,14 @@ public:
         heard.push_back(told.type + (told.data.isAbsent() ? "" : " " + writeJson(told.data)));
         times.push_back(told.timestamp);
         ids.push_back(told.packageID);
+        if (isBroken)
+            throw Error("a listener fails");
     }
 
     std::vector<std::string> heard;
     std::vector<double> times;
     std::vector<int> ids;
+    bool isBroken = false;
 };
 
 class ChatConnection : public GameTest {
@@ -179,6 +182,18 @@ TEST_F(ChatBytes, comeAgainAfterALoss)
     app.clock.step(400000);
     listen();
     EXPECT_EQ(stream.LeaveGroup(), 0);
+}
+
+TEST_F(ChatBytes, comeOnWhenAListenerFails)
+{
+    accept();
+    ears->isBroken = true;
+    peer.send(frame(14, "\0\0\0\1"s) + frame(14, "\0\0\0\2"s));
+    ASSERT_TRUE(hears(2));
+    peer.close();
+    ASSERT_TRUE(hears(3));
+    app.clock.step(20000);
+    EXPECT_LT(ByteArray(accept().substr(3, 4)).readInt(), 0);
 }
 
 TEST_F(ChatBytes, areGivenUpAfterFourAttempts)
