@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "Mutation.h"
 
 #include "services/Stream.h"
 #include "services/StreamEvent.h"
@@ -160,6 +161,39 @@ TEST_F(ChatBytes, areDroppedWhenTheyAreNoFrames)
         ASSERT_TRUE(hears(1));
         EXPECT_EQ(heard(), std::vector<std::string> { "worldresponse 2" });
     }
+}
+
+TEST_F(ChatBytes, surviveDamage)
+{
+    accept();
+    const auto said = frame(12, "5\0Li\0hello\0"s), result = frame(14, "\0\0\0\4"s);
+    const auto moved = frame(27, "5\0"s + std::string(24, '\1')), hidden = frame(16, "5\0Li\0"s);
+    feedDamaged({ said + result, moved, hidden + said }, [&](const std::string& bytes) {
+        peer.send(bytes);
+        app.outside.poll(0);
+    });
+    peer.send(std::string(ChatFrame::PACKAGMAXSIZE, 'x')); // whatever length a damaged frame gave, it ends here
+    listen();
+    ears->heard.clear();
+    EXPECT_TRUE(comes([&] {
+        peer.send(frame(14, "\0\1\0\0"s));
+        return !ears->heard.empty() && ears->heard.back() == "worldresponse 65536";
+    }));
+    EXPECT_EQ(stream.LeaveGroup(), 1) << "the same connection";
+}
+
+TEST_F(ChatBytes, areNoneWithoutAConfiguration)
+{
+    for (const auto* page : { "no XML", "<c><domain>127.0.0.1" }) {
+        server.answer("broken.xml", page);
+        stream.Init(account(server.address("broken.xml")));
+        listen();
+        app.clock.step(Stream::SOCKETHEARTTIME);
+        EXPECT_EQ(stream.LeaveGroup(), 0);
+        EXPECT_TRUE(app.outside.isQuiet());
+    }
+    stream.Init(account(server.address("chat.xml")));
+    accept();
 }
 
 TEST_F(ChatBytes, comeAgainAfterALoss)
