@@ -83,6 +83,10 @@ public:
         label->onTap.add(handler(this, &PendingScreen::onTap));
         add(label);
         show(moduleName);
+        // All of them are open at once, so each has a place of its own.
+        const auto row = std::find(std::begin(modules), std::end(modules), moduleName) - std::begin(modules);
+        label->x = 40 + row % 4 * 230;
+        label->y = 60 + row / 4 * 40;
     }
 
 protected:
