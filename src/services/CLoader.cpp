@@ -56,8 +56,10 @@ void CLoader::onProgress()
 {
     const Ref item = netInfo;
     const int percent = transfer->total > 0 ? static_cast<int>(transfer->received / transfer->total * 100) : 0;
-    for (const auto& progress : item->progressFun)
-        attempt([&] { progress(percent, item->urlRequest); });
+    const auto listeners = item->progressFun; // each may cancel the request, or join it
+    for (const auto& progress : listeners)
+        if (netInfo == item)
+            attempt([&] { progress(percent, item->urlRequest); });
 }
 
 void CLoader::onSilence()

@@ -34,6 +34,8 @@ bool saveEntries(const Value& entries)
         return false;
     bool isSaved = true;
     for (const auto& [place, entry] : files) {
+        if (!isFile(entry)) // a pack may name one entry twice, and that one is saved
+            continue;
         auto& content = *entry["bytearray"].as<ByteArray>();
         content.uncompress(entry["zip"].toText()); // what is damaged stays as it came
         isSaved &= saveFile(entry["path"].toText() + entry["name"].toText(), content.bytes);

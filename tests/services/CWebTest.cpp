@@ -31,6 +31,7 @@ public:
     std::string heard;
     std::vector<Value> results;
     std::string next; // asked for from within an answer
+    int unwanted = 0; // cancelled as soon as it moves
 
 private:
     void onResult(std::string name, const Value& result, const Ref<WebRequest>&)
@@ -48,6 +49,10 @@ private:
     }
     void onProgress(std::string name, int percent, const Ref<WebRequest>&)
     {
+        if (unwanted) {
+            CWeb::getInstance().KillURL(std::exchange(unwanted, 0));
+            return;
+        }
         const auto end = name + "=100 "; // which the last bytes may have brought already
         if (percent == 100 && !heard.ends_with(end))
             heard += end;
@@ -163,6 +168,14 @@ TEST_F(CWebTest, forgetsWhatIsCancelled)
     server.letGo("a");
     app.outside.patience = 5000;
     EXPECT_EQ(hear(), "running=100 running:a ");
+}
+
+TEST_F(CWebTest, endsForAllWhoJoinedWhenOneCancelsItOnTheWay)
+{
+    screen->unwanted = screen->load("one", server.address("a"), Item::STYLE_ATTACH);
+    screen->load("two", server.address("a"), Item::STYLE_ATTACH);
+    screen->load("next", server.address("b"));
+    EXPECT_EQ(hear(), "one failed:User Cancel two failed:User Cancel one=100 two=100 next=100 next:b ");
 }
 
 TEST_F(CWebTest, goesOnAfterEveryFailure)

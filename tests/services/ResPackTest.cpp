@@ -75,7 +75,8 @@ TEST_F(ResPackTest, savesEachPackOnceInEachVersion)
     const auto compressed = make<ByteArray>("compressed text");
     compressed->compress();
     const auto picture = make<ByteArray>("picture");
-    const auto entries = list({ entry("/res/tool/", "5.jpg", picture), entry("res/tool/", "6.jpg", picture),
+    const auto twice = entry("/res/tool/", "5.jpg", picture);
+    const auto entries = list({ twice, twice, entry("res/tool/", "6.jpg", picture),
         entry("res/", "text", compressed, "zlib"), entry("", "odd", make<ByteArray>("not zlib"), "zlib") });
     const auto raw = packed("fighter");
     const auto files = pack("files", 1, packed(serialised(entries))), fighter = pack("fighter", 2, raw, "/a/b.kmf");
