@@ -96,14 +96,13 @@ void Cookie::FlushCookie()
     if (!rootCookie)
         return;
     movePasswords();
-    const auto& settings = ConstInfo::getInstance();
-    if (settings.isIOS()) {
+    if (ConstInfo::getInstance().isIOS()) {
         LocalStore::write(storeName, rootCookie);
         return;
     }
-    const auto text
-        = BaseFun::InfoEncode(writeJson(rootCookie), settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode);
-    FileManager::getInstance().writeFile(storeName, {}, {}, make<ByteArray>(text));
+    const auto text = BaseFun::PhpInfoEncode(rootCookie);
+    if (!text.empty()) // else what is stored is better than nothing
+        FileManager::getInstance().writeFile(storeName, {}, {}, make<ByteArray>(text));
 }
 
 void Cookie::saveCurrentUid(

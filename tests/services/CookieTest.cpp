@@ -104,6 +104,16 @@ TEST_F(CookieTest, opensADamagedStoreAsEmptyAndKeepsItAside)
     EXPECT_EQ(Files::read(Folder::storage, "kivgameqvd.damaged"), content);
 }
 
+TEST_F(CookieTest, keepsTheOldStoreWhenTheNewOneCantBeWritten)
+{
+    cookie.saveCurrentUid("s1", "u1", "a");
+    cookie.rootCookie.set("itself", cookie.rootCookie);
+    cookie.FlushCookie();
+    cookie.rootCookie.erase("itself");
+    restart();
+    EXPECT_EQ(cookie.GetLastUserID("s1"), "u1");
+}
+
 TEST_F(CookieTest, usesThePhonesOwnStoreOnAPhone)
 {
     OperatorsAPI::getInstance().cfgData = record({ { "Platform", "ios" } });
