@@ -111,6 +111,13 @@ void completeStep(const char* step)
 
 /** The start screen: a tap leads on to the login. */
 class PendingSplash final : public PendingScreen {
+public:
+    void init() override
+    {
+        PendingScreen::init();
+        show("江山");
+    }
+
 protected:
     void onTap() override { completeStep(ProxyGameState::STEP_SHOWHEAD); }
 };
