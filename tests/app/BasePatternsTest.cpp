@@ -3,6 +3,7 @@
 #include "app/CUi.h"
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
+#include "module/mail/ui/CSendEmail.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
 
 namespace game {
@@ -19,6 +20,13 @@ public:
 class Patterns : public GameTest, public Object {
 public:
     void hear(const NoticeEvent& notice) { heard.push_back(notice.body); }
+    void showInBox(const NoticeEvent& notice)
+    {
+        if (auto* object = notice.body["displayObj"].as<DisplayObject>()) {
+            app.stage->add(Ref<DisplayObject>(object));
+            ++shownInBox;
+        }
+    }
 
 protected:
     Patterns()
@@ -29,6 +37,7 @@ protected:
 
     const Ref<BasePatterns> patterns = make<BasePatterns>();
     std::vector<Value> heard;
+    int shownInBox = 0;
 };
 
 TEST_F(Patterns, fillWhatAMessageLeavesOpen)
@@ -74,6 +83,17 @@ TEST_F(Patterns, tellOfALostNetworkOnce)
     EXPECT_EQ(fail(9), 1u);
     patterns->NetOk();
     EXPECT_EQ(fail(8), 2u);
+}
+
+TEST_F(Patterns, openTheMailFormAgainOnlyWhenItIsGone)
+{
+    Notice::getInstance().AddListener(ModuleName::spbox, "cmdspbox", handler(this, &Patterns::showInBox));
+    patterns->ShowSendEmail("赵云", "7");
+    patterns->ShowSendEmail("赵云", "7");
+    EXPECT_EQ(shownInBox, 1);
+    CSendEmail::getInstance().removeFromParent(); // as the box does when something else hides it
+    patterns->ShowSendEmail("赵云", "7");
+    EXPECT_EQ(shownInBox, 2);
 }
 
 TEST_F(Patterns, moveOnlyWhileTheyAreOpenAndStarted)
