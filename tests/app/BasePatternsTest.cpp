@@ -5,6 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/mail/ui/CSendEmail.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
+#include "toolkit/LoadingTip.h"
 
 namespace game {
 namespace {
@@ -22,6 +23,7 @@ public:
     void hear(const NoticeEvent& notice) { heard.push_back(notice.body); }
     void showInBox(const NoticeEvent& notice)
     {
+        isBoxOpen = notice.body["type"] == "cmdshowsp";
         if (auto* object = notice.body["displayObj"].as<DisplayObject>()) {
             app.stage->add(Ref<DisplayObject>(object));
             ++shownInBox;
@@ -31,6 +33,7 @@ public:
 protected:
     Patterns()
     {
+        Notice::getInstance().AddListener(ModuleName::spbox, "cmdspbox", handler(this, &Patterns::showInBox));
         Notice::getInstance().AddListener(ModuleName::msgbox, "AddMsg", handler(this, &Patterns::hear));
         patterns->moduleName = "example";
     }
@@ -38,6 +41,7 @@ protected:
     const Ref<BasePatterns> patterns = make<BasePatterns>();
     std::vector<Value> heard;
     int shownInBox = 0;
+    bool isBoxOpen = false;
 };
 
 TEST_F(Patterns, fillWhatAMessageLeavesOpen)
@@ -87,13 +91,28 @@ TEST_F(Patterns, tellOfALostNetworkOnce)
 
 TEST_F(Patterns, openTheMailFormAgainOnlyWhenItIsGone)
 {
-    Notice::getInstance().AddListener(ModuleName::spbox, "cmdspbox", handler(this, &Patterns::showInBox));
     patterns->ShowSendEmail("赵云", "7");
     patterns->ShowSendEmail("赵云", "7");
     EXPECT_EQ(shownInBox, 1);
     CSendEmail::getInstance().removeFromParent(); // as the box does when something else hides it
     patterns->ShowSendEmail("赵云", "7");
     EXPECT_EQ(shownInBox, 2);
+}
+
+TEST_F(Patterns, coverOnePlaceWhileThePlayerWaits)
+{
+    patterns->HideLoadingTip();
+    patterns->ShowLoadingTip();
+    EXPECT_TRUE(isBoxOpen);
+    const auto panel = make<Sprite>();
+    patterns->ShowLoadingTip("", 0, panel.get());
+    EXPECT_FALSE(isBoxOpen);
+    EXPECT_EQ(LoadingTip::getInstance().parent(), panel.get());
+
+    make<BasePatterns>()->HideLoadingTip(); // has not shown it
+    EXPECT_EQ(panel->children().size(), 1u);
+    patterns->HideLoadingTip();
+    EXPECT_EQ(panel->children().size(), 0u);
 }
 
 TEST_F(Patterns, moveOnlyWhileTheyAreOpenAndStarted)
