@@ -51,12 +51,16 @@ TEST_F(Example, asksTheServerWhenItsTextIsTapped)
     EXPECT_EQ(requests[0]["info"]["key"], "value");
 }
 
-TEST_F(Example, closesWithItsButton)
+TEST_F(Example, closesWithItsButtonAndOpensAnew)
 {
     open();
     app.clock.step(10);
     finger.tap({ 20, 20 });
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::example));
+    notice(ShellEventType::DataChange, make<NoticeData>("0.heartbeatTime", 1425535200, ""));
+    open();
+    EXPECT_EQ(shown(), "男");
+    EXPECT_EQ(CExample::getInstance().children().size(), 3u);
 }
 
 }
