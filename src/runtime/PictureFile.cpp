@@ -1,5 +1,6 @@
 #include "PictureFile.h"
 
+#include "Canvas.h"
 #include "Log.h"
 
 #include <SDL_image.h>
@@ -8,8 +9,6 @@
 namespace rt {
 
 namespace {
-
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 int byteAt(std::string_view file, std::size_t place)
 {
@@ -44,15 +43,52 @@ Size sizeOfJpeg(std::string_view file)
     return { double(wordAt(file, place + 7)), double(wordAt(file, place + 5)) };
 }
 
+/** SDL's own reader of PNG would go on for ever behind the end of a damaged file. */
+Ref<Picture> readPng(std::string_view file)
+{
+    const auto give = [](void* from, unsigned char* bytes, unsigned size) {
+        auto& rest = *static_cast<std::string_view*>(from);
+        if (size > rest.size())
+            return CAIRO_STATUS_READ_ERROR;
+        std::copy_n(rest.begin(), size, bytes);
+        rest.remove_prefix(size);
+        return CAIRO_STATUS_SUCCESS;
+    };
+    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
+        cairo_image_surface_create_from_png_stream(give, &file), cairo_surface_destroy);
+    if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
+        return {};
+    const bool transparent = cairo_surface_get_content(surface.get()) == CAIRO_CONTENT_COLOR_ALPHA;
+    const auto picture = make<Picture>(
+        cairo_image_surface_get_width(surface.get()), cairo_image_surface_get_height(surface.get()), transparent);
+    Canvas canvas(*picture);
+    cairo_set_source_surface(canvas.context(), surface.get(), 0, 0);
+    cairo_paint(canvas.context());
+    return picture;
+}
+
+Ref<Picture> readJpeg(std::string_view file)
+{
+    auto* bytes = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+        IMG_LoadTyped_RW(bytes, 1, "JPG"), SDL_FreeSurface);
+    if (!surface)
+        return {};
+    const auto picture = make<Picture>(surface->w, surface->h, false);
+    SDL_ConvertPixels(surface->w, surface->h, surface->format->format, surface->pixels, surface->pitch,
+        SDL_PIXELFORMAT_ARGB8888, picture->pixels(), surface->w * 4);
+    return picture;
+}
+
 struct Format {
     std::string_view start;
-    const char* name;
     Size (*size)(std::string_view file);
+    Ref<Picture> (*read)(std::string_view file);
 };
 
 constexpr Format formats[] = {
-    { "\x89PNG\r\n", "PNG", sizeOfPng },
-    { "\xFF\xD8\xFF", "JPG", sizeOfJpeg },
+    { "\x89PNG\r\n", sizeOfPng, readPng },
+    { "\xFF\xD8\xFF", sizeOfJpeg, readJpeg },
 };
 
 /** A few damaged bytes can't ask for all memory. */
@@ -61,20 +97,6 @@ bool isPossible(const Size& size, std::size_t bytes)
     constexpr double pixelsInByte = 8256; // at most, in a PNG of one colour
     return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= Picture::longestSide
         && size.width * size.height <= pixelsInByte * double(bytes);
-}
-
-Ref<Picture> pictureOf(const SDL_Surface& surface)
-{
-    const bool transparent = surface.format->Amask != 0;
-    const auto picture = make<Picture>(surface.w, surface.h, transparent);
-    auto* pixels = reinterpret_cast<std::uint8_t*>(picture->pixels());
-    const int stride = surface.w * 4;
-    SDL_ConvertPixels(surface.w, surface.h, surface.format->format, surface.pixels, surface.pitch,
-        SDL_PIXELFORMAT_ARGB8888, pixels, stride);
-    if (transparent)
-        SDL_PremultiplyAlpha(
-            surface.w, surface.h, SDL_PIXELFORMAT_ARGB8888, pixels, stride, SDL_PIXELFORMAT_ARGB8888, pixels, stride);
-    return picture;
 }
 
 }
@@ -87,19 +109,10 @@ Ref<Picture> readPicture(std::string_view file)
         logLine("a picture of an unknown format");
         return {};
     }
-    if (!isPossible(format->size(file), file.size())) {
-        logLine(std::string("a damaged picture: ") + format->name);
-        return {};
-    }
-    auto* bytes = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
-    Surface surface(IMG_LoadTyped_RW(bytes, 1, format->name), SDL_FreeSurface);
-    if (surface && SDL_ISPIXELFORMAT_INDEXED(surface->format->format))
-        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
-    if (!surface) {
-        logLine(std::string("a damaged picture: ") + IMG_GetError());
-        return {};
-    }
-    return pictureOf(*surface);
+    const auto picture = isPossible(format->size(file), file.size()) ? format->read(file) : Ref<Picture>();
+    if (!picture)
+        logLine("a damaged picture");
+    return picture;
 }
 
 std::string writePng(const Picture& picture)

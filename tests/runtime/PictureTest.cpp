@@ -150,4 +150,11 @@ TEST(PngFile, keepsTransparencyInPng)
     EXPECT_EQ(read->pixel(1, 0), halfRed);
 }
 
+TEST(PngFile, endsWhereAPartReachesBeyondIt)
+{
+    constexpr std::size_t headerSize = 33;
+    const auto file = readFile("tests/pictures/flag.png").substr(0, headerSize) + "\x70\x01\x01\x01tIMEabc";
+    EXPECT_FALSE(readPicture(file));
+}
+
 }
