@@ -22,9 +22,19 @@ struct Size {
     double height = 0;
 };
 
+std::size_t numberAt(std::string_view file, std::size_t place)
+{
+    return std::size_t(wordAt(file, place)) << 16 | wordAt(file, place + 2);
+}
+
+/** Every chunk up to the end mark must lie within the file: room is made for its length before it is read. */
 Size sizeOfPng(std::string_view file)
 {
-    return { wordAt(file, 16) * 65536.0 + wordAt(file, 18), wordAt(file, 20) * 65536.0 + wordAt(file, 22) };
+    constexpr std::size_t frame = 12; // bytes around the content of a chunk
+    for (std::size_t place = 8; place + frame <= file.size(); place += frame + numberAt(file, place))
+        if (file.substr(place + 4, 4) == "IEND")
+            return { double(numberAt(file, 16)), double(numberAt(file, 20)) };
+    return {};
 }
 
 /** Stands where the picture begins, behind any tables and previews. Without an end mark, the file has been cut off. */
@@ -82,21 +92,21 @@ Ref<Picture> readJpeg(std::string_view file)
 
 struct Format {
     std::string_view start;
+    double pixelsInByte; // at most, when the picture is of one colour
     Size (*size)(std::string_view file);
     Ref<Picture> (*read)(std::string_view file);
 };
 
 constexpr Format formats[] = {
-    { "\x89PNG\r\n", sizeOfPng, readPng },
-    { "\xFF\xD8\xFF", sizeOfJpeg, readJpeg },
+    { "\x89PNG\r\n", 8256, sizeOfPng, readPng },
+    { "\xFF\xD8\xFF", 400, sizeOfJpeg, readJpeg },
 };
 
-/** A few damaged bytes can't ask for all memory. */
-bool isPossible(const Size& size, std::size_t bytes)
+/** A few damaged bytes can't ask for all memory, or for minutes of work. */
+bool isPossible(const Size& size, double pixels)
 {
-    constexpr double pixelsInByte = 8256; // at most, in a PNG of one colour
     return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= Picture::longestSide
-        && size.width * size.height <= pixelsInByte * double(bytes);
+        && size.width * size.height <= pixels;
 }
 
 }
@@ -109,7 +119,8 @@ Ref<Picture> readPicture(std::string_view file)
         logLine("a picture of an unknown format");
         return {};
     }
-    const auto picture = isPossible(format->size(file), file.size()) ? format->read(file) : Ref<Picture>();
+    const double pixels = format->pixelsInByte * double(file.size());
+    const auto picture = isPossible(format->size(file), pixels) ? format->read(file) : Ref<Picture>();
     if (!picture)
         logLine("a damaged picture");
     return picture;

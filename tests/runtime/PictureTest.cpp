@@ -150,7 +150,7 @@ TEST(PngFile, keepsTransparencyInPng)
     EXPECT_EQ(read->pixel(1, 0), halfRed);
 }
 
-TEST(PngFile, endsWhereAPartReachesBeyondIt)
+TEST(PngFile, endsWhereAChunkReachesBeyondIt)
 {
     constexpr std::size_t headerSize = 33;
     const auto file = readFile("tests/pictures/flag.png").substr(0, headerSize) + "\x70\x01\x01\x01tIMEabc";
