@@ -4,6 +4,7 @@
 #include "Connections.h"
 #include "Files.h"
 #include "Log.h"
+#include "WebAddress.h"
 
 namespace rt {
 
@@ -44,11 +45,6 @@ std::string webAddress(const HttpRequest& request)
     if (request.method == "GET" && !request.fields.empty())
         address += (address.find('?') == std::string::npos ? '?' : '&') + joinFields(request);
     return cleanAddress(address);
-}
-
-bool isWebAddress(std::string_view address)
-{
-    return address.starts_with("http://") || address.starts_with("https://");
 }
 
 }

@@ -1,6 +1,7 @@
 #include "System.h"
 
 #include "Log.h"
+#include "WebAddress.h"
 
 #include <SDL.h>
 
@@ -8,7 +9,7 @@ namespace rt {
 
 bool openInBrowser(const std::string& address)
 {
-    if (!address.starts_with("http://") && !address.starts_with("https://")) {
+    if (!isWebAddress(address)) {
         logLine("no web address: " + address);
         return false;
     }

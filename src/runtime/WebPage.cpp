@@ -3,6 +3,7 @@
 #include "Log.h"
 #include "PictureFile.h"
 #include "TextLayout.h"
+#include "WebAddress.h"
 
 #include <cairo.h>
 #include <curl/curl.h>
@@ -167,9 +168,8 @@ std::string WebPage::resolve(const std::string& address, const std::string& from
 
 bool WebPage::fetch(const std::string& address, void (WebPage::*onLoaded)(const std::string& address))
 {
-    const bool isWeb = address.starts_with("http://") || address.starts_with("https://");
     const bool isOwn = address.starts_with("file://") && base.starts_with("file://");
-    if (files.contains(address) || files.size() >= mostFiles || !(isWeb || isOwn))
+    if (files.contains(address) || files.size() >= mostFiles || !(isWebAddress(address) || isOwn))
         return false;
     const auto transfer = Http::getInstance().send({ .url = address, .limit = largestFile });
     transfer->onDone.add(handler(this, onLoaded, address));
@@ -348,7 +348,7 @@ void WebPage::draw_borders(
 void WebPage::set_base_url(const char* address)
 {
     const auto wanted = resolve(textOf(address), "");
-    if (wanted.starts_with("http://") || wanted.starts_with("https://"))
+    if (isWebAddress(wanted))
         base = wanted;
 }
 

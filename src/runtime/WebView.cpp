@@ -5,6 +5,7 @@
 #include "Http.h"
 #include "Log.h"
 #include "Markup.h"
+#include "WebAddress.h"
 #include "WebPage.h"
 
 #include <cairo.h>
@@ -17,8 +18,6 @@ namespace {
 constexpr std::size_t largestPage = 4 << 20; // bytes
 constexpr double tolerance = 10; // pixels that a finger moves while it taps
 
-bool isWeb(std::string_view address) { return address.starts_with("http://") || address.starts_with("https://"); }
-
 std::string withoutPart(const std::string& address) { return address.substr(0, address.find('#')); }
 
 std::string partOf(const std::string& address)
@@ -30,7 +29,7 @@ std::string partOf(const std::string& address)
 /** What the loader takes: a file has no query. */
 std::string fileAddress(const std::string& address)
 {
-    return isWeb(address) ? address : address.substr(0, address.find_first_of("?#"));
+    return isWebAddress(address) ? address : address.substr(0, address.find_first_of("?#"));
 }
 
 /** Older Chinese pages are written in the national code. */
@@ -162,7 +161,7 @@ void WebView::tapped(Point own)
     if (isDragged || link.empty())
         return;
     // A page of the web has no business with the player's files.
-    if (isWeb(link) || (link.starts_with("file://") && !isWeb(shown)))
+    if (isWebAddress(link) || (link.starts_with("file://") && !isWebAddress(shown)))
         loadURL(link);
     else
         logLine("a link that leads to no page: " + link);

@@ -12,6 +12,7 @@
 #include "module/showPicture/ShowPicItem.h"
 #include "runtime/Log.h"
 #include "runtime/System.h"
+#include "runtime/WebAddress.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
 #include "services/Split.h"
@@ -37,11 +38,6 @@ private:
 std::vector<std::string> partsOf(const std::string& text)
 {
     return text.empty() ? std::vector<std::string>() : BaseFun::split(text, '@');
-}
-
-bool isWebAddress(const std::string& address)
-{
-    return address.starts_with("http://") || address.starts_with("https://");
 }
 
 /** A path that leads upwards would leave the game's own folder. */
