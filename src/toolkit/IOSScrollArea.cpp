@@ -1,0 +1,164 @@
+#include "IOSScrollArea.h"
+
+#include "runtime/App.h"
+#include "runtime/Picture.h"
+#include "runtime/PropertyTable.h"
+
+namespace game {
+
+IOSScrollArea::IOSScrollArea()
+    : across(make<ScrollAxis>(handler(this, &IOSScrollArea::onScrollX), handler(this, &IOSScrollArea::onStop)))
+    , along(make<ScrollAxis>(handler(this, &IOSScrollArea::onScrollY), handler(this, &IOSScrollArea::onStop)))
+    , box(make<Bitmap>(make<Picture>(2, 2)))
+{
+    add(box);
+}
+
+/** Hands out the directions in which the area scrolls. */
+template <class Visitor> void IOSScrollArea::eachScrolled(Visitor visit)
+{
+    for (auto* direction : { &horizontal, &vertical })
+        if (directions & direction->flag)
+            visit(*direction);
+}
+
+void IOSScrollArea::setType(int type)
+{
+    if (type < VERTICAL || type > (VERTICAL | HORIZONTAL))
+        throw Error("Type must be 1, 2, or 1 | 2 (eg. 3)");
+    directions = type;
+}
+
+void IOSScrollArea::setItem(const Value& item)
+{
+    const auto content = item.isText() && parent() ? property(*parent(), item.text()) : item;
+    if (auto* object = content.as<DisplayObject>())
+        this->item = Ref<DisplayObject>(object);
+    else if (item.isText())
+        throw Error(item.toText() + " is not a valid DisplayObject");
+}
+
+void IOSScrollArea::IOSScrollInit()
+{
+    across->window = width();
+    along->window = height();
+    scaleX = scaleY = 1;
+    box->setWidth(across->window);
+    box->setHeight(along->window);
+    box->visible = false;
+}
+
+void IOSScrollArea::setItemSize(int zeroX, int zeroY, int width, int height)
+{
+    across->offset = across->zero = zeroX;
+    along->offset = along->zero = zeroY;
+    across->size = width;
+    along->size = height;
+    setScrollRect();
+    if (!parent())
+        return;
+    eachScrolled([&](Direction& direction) {
+        if (!direction.thumb) {
+            direction.thumb = make<IOSScrollThumb>(direction.axis, direction.flag == HORIZONTAL);
+            parent()->addAt(direction.thumb, parent()->placeOf(*this));
+        }
+        direction.thumb->resetThumb(*this);
+    });
+    parent()->onPress.add(handler(this, &IOSScrollArea::onPress));
+}
+
+void IOSScrollArea::setScrollRect(int x, int y, bool force)
+{
+    if (force) {
+        across->offset = x;
+        along->offset = y;
+    }
+    if (item)
+        item->clipRectangle
+            = Rectangle { across->zero - across->offset, along->zero - along->offset, across->window, along->window };
+}
+
+void IOSScrollArea::showScroll(const Direction& direction)
+{
+    setScrollRect();
+    if (direction.thumb)
+        direction.thumb->setPercent(direction.axis->percent());
+}
+
+void IOSScrollArea::onPress(TouchEvent& event)
+{
+    if (isDragged && event.id != finger)
+        return;
+    endDrag();
+    across->stop();
+    along->stop();
+    if (!item)
+        return;
+    for (const auto& axis : { across, along })
+        axis->offset = std::min<double>(axis->offset, axis->zero);
+    setScrollRect();
+    if (isOnStage() && bounds().contains(toLocal(event.stage)))
+        startDrag(event);
+    else
+        eachScrolled([](const Direction& direction) {
+            if (direction.axis->overshoot() != 0)
+                direction.axis->springBack();
+        });
+}
+
+void IOSScrollArea::startDrag(const TouchEvent& event)
+{
+    isDragged = true;
+    finger = event.id;
+    pressPoint = fingerPoint = event.stage;
+    const Point place { x, y };
+    eachScrolled([&](const Direction& direction) {
+        const auto& axis = direction.axis;
+        axis->startDrag(axis->offset - place.*direction.coordinate + axis->zero);
+    });
+    app().onFrame.add(handler(this, &IOSScrollArea::onFrame));
+    app().stage->onMove.add(handler(this, &IOSScrollArea::onMove));
+    app().stage->onRelease.add(handler(this, &IOSScrollArea::onRelease));
+}
+
+void IOSScrollArea::onMove(TouchEvent& event)
+{
+    if (event.id == finger)
+        fingerPoint = event.stage;
+}
+
+void IOSScrollArea::onFrame()
+{
+    eachScrolled([&](const Direction& direction) {
+        direction.axis->drag(fingerPoint.*direction.coordinate - pressPoint.*direction.coordinate);
+    });
+}
+
+void IOSScrollArea::onRelease(TouchEvent& event)
+{
+    if (event.id != finger)
+        return;
+    endDrag();
+    eachScrolled([](const Direction& direction) { direction.axis->endDrag(); });
+}
+
+void IOSScrollArea::endDrag()
+{
+    isDragged = false;
+    app().onFrame.remove(handler(this, &IOSScrollArea::onFrame));
+    app().stage->onMove.remove(handler(this, &IOSScrollArea::onMove));
+    app().stage->onRelease.remove(handler(this, &IOSScrollArea::onRelease));
+}
+
+void IOSScrollArea::release()
+{
+    endDrag();
+    if (parent())
+        parent()->onPress.remove(handler(this, &IOSScrollArea::onPress));
+    for (const auto& axis : { across, along }) {
+        axis->stop();
+        axis->setOffset(0);
+    }
+}
+
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "IOSScrollThumb.h"
+
+#include "runtime/Bitmap.h"
+
+namespace game {
+
+/**
+ * The window through which the player sees a part of larger content. He drags and flings it; beyond its ends it resists
+ * and springs back. Neither moves the content nor draws it anew: only its clip rectangle changes.
+ *
+ * It stands in the sprite that gets the touches, at the content's place, and is set up in this order: width and height,
+ * type, item, IOSScrollInit, setItemSize.
+ */
+class IOSScrollArea final : public Sprite {
+public:
+    static constexpr int VERTICAL = 1;
+    static constexpr int HORIZONTAL = 2;
+
+    IOSScrollArea();
+
+    /** VERTICAL, HORIZONTAL or both. */
+    int type() const { return directions; }
+    void setType(int type);
+    /** The content, or the name of the parent's property that holds it. Nothing else changes it. */
+    void setItem(const Value& item);
+    /** Makes the present width and height those of the window. */
+    void IOSScrollInit();
+    /** The content's size, and the offsets at its start, to which it goes. Comes again whenever the size changes. */
+    void setItemSize(int zeroX, int zeroY, int width, int height);
+    int _item_w() const { return across->size; }
+    int _item_h() const { return along->size; }
+    Point zero() const { return { double(across->zero), double(along->zero) }; }
+
+    // The offsets: as `zero` at the content's start, and smaller towards its end.
+    double itemScrolX() const { return across->offset; }
+    double itemScrolY() const { return along->offset; }
+    void setItemScrolX(double x) { across->setOffset(x); }
+    void setItemScrolY(double y) { along->setOffset(y); }
+    /** Cuts the content anew; by force at other offsets, of which the thumbs don't tell. */
+    void setScrollRect(int x = 0, int y = 0, bool force = false);
+
+    Handler<> callBack; // the content has come to rest in one direction
+
+    /** Goes back to 0 and takes no more touches until the next setItemSize. */
+    void release();
+
+private:
+    struct Direction {
+        int flag;
+        double Point::*coordinate;
+        Ref<ScrollAxis> axis;
+        Ref<IOSScrollThumb> thumb;
+    };
+
+    void onPress(TouchEvent& event);
+    void startDrag(const TouchEvent& event);
+    void onMove(TouchEvent& event);
+    void onFrame();
+    void onRelease(TouchEvent& event);
+    void endDrag();
+
+    void onScrollX() { showScroll(horizontal); }
+    void onScrollY() { showScroll(vertical); }
+    void showScroll(const Direction& direction);
+    void onStop() { callBack(); }
+    template <class Visitor> void eachScrolled(Visitor visit);
+
+    const Ref<ScrollAxis> across;
+    const Ref<ScrollAxis> along;
+    Direction horizontal { HORIZONTAL, &Point::x, across, {} };
+    Direction vertical { VERTICAL, &Point::y, along, {} };
+    int directions = VERTICAL;
+    Ref<Bitmap> box; // gives the area its size
+    Ref<DisplayObject> item;
+
+    bool isDragged = false;
+    int finger = 0; // the one that drags
+    Point pressPoint;
+    Point fingerPoint;
+};
+
+}
