@@ -91,9 +91,11 @@ void fly::flyEnterFrameFun()
 {
     for (auto i = flyArr.size(); i-- > 0;) { // end functions add flights behind the present one
         const auto flight = flyArr[i];
-        if (!(flight->type == TYPE_UNIFORM ? slide(*flight) : ease(*flight)))
-            continue;
-        attempt([&] { flight->endFun(*flight); });
+        if (flight->flySpr) {
+            if (!(flight->type == TYPE_UNIFORM ? slide(*flight) : ease(*flight)))
+                continue;
+            attempt([&] { flight->endFun(*flight); });
+        }
         flyArr.erase(flyArr.begin() + static_cast<std::ptrdiff_t>(i));
     }
 }

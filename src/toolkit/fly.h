@@ -10,7 +10,7 @@ namespace game {
 /** One flight of `fly`. */
 struct FlyObj final : Object {
     Ref<Sprite> spr; // holds the object from the start of the flight
-    Ref<DisplayObject> flySpr;
+    Ref<DisplayObject> flySpr; // without it the flight ends, and nobody hears of it
     double endX = 0;
     double endY = 0;
     double endScale = 1;
@@ -21,7 +21,7 @@ struct FlyObj final : Object {
     std::string type;
 };
 
-/** Lets display objects fly to a place while they grow and fade. A flight can't be stopped. */
+/** Lets display objects fly to a place while they grow and fade. */
 class fly final : public Object {
 public:
     static constexpr auto TYPE_EASING = "typeEasing";
