@@ -15,7 +15,6 @@
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/useraccount/AccountManager.h"
 #include "services/CWeb.h"
-#include "toolkit/LoadingTip.h"
 
 namespace game {
 
@@ -273,9 +272,6 @@ void CSendEmail::SetData(const std::string&, const std::string&) { }
 
 void AccountManager::showFloatButton(double, double) { }
 void AccountManager::hideFloatButton() { }
-
-void LoadingTip::ShowTip(const std::string&, std::uint32_t) { }
-void LoadingTip::HideTip() { }
 
 void switchProgressbar::SetStyle(int percent, const std::string& key, const std::string& newTip,
     const Value& newCallBack, const std::string& newType)

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Sprite.h"
+#include "runtime/TextField.h"
+
+#include <deque>
+
+namespace game {
+
+/**
+ * Shows short texts with markup one after another, each for its time. A new one slides up from below over a bar and
+ * pushes the old one out. The time passes whether or not anybody sees the line.
+ */
+class CTextLine final : public Sprite {
+public:
+    // How a text behaves.
+    static constexpr std::uint32_t TEXTSTYLE_LOCK = 1; // stays until `Unlock`, whatever its time is
+    static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // takes the place of all texts before it
+    static constexpr std::uint32_t TEXTSTYLE_KEEP = 4; // stays when its time is over, until there is another
+    static constexpr std::uint32_t TEXTSTYLE_ALIGN = 8; // stands at the left, unless `SetAlign` decides
+
+    /** Seconds are counted in frames, as if there were so many in each. */
+    explicit CTextLine(int frameRate = 16);
+
+    /** Starts the line. False when it runs already. */
+    bool Init(int width = 0, const std::optional<TextFormat>& format = {});
+    /** A text of 0 seconds stays until the next one. */
+    void AppendText(const std::string& text, int seconds = 1, std::uint32_t style = 0,
+        const std::optional<TextFormat>& format = {}, int width = 0);
+    /** Lets the next text follow one that has locked the line. */
+    void Unlock() { textLock = false; }
+    void SetBkVisible(bool visible) { textFieldBack->visible = visible; }
+    /** For the texts that come from now on: 0 leaves it to each of them, 1 is the middle, anything else the left. */
+    void SetAlign(int mode) { alignVaule = mode; }
+    /** Shows a text at once, outside the row. */
+    void SetText(
+        const std::string& text, std::uint32_t style = 0, int width = 0, const std::optional<TextFormat>& format = {});
+    /** Ends the line, which can be started again. */
+    void Release();
+
+private:
+    struct Entry {
+        std::string text = {};
+        std::int64_t time = 0; // frames
+        std::uint32_t style = 0;
+        std::optional<TextFormat> textFormat = {};
+        int width = 0;
+    };
+
+    /** A text that moves. Its words stand in the middle of the bar when it has arrived. */
+    struct Field {
+        Ref<Sprite> place;
+        Ref<TextField> words;
+    };
+
+    void build(int width);
+    void takeApart();
+
+    void OnEnterFrame();
+    void AutoSetText();
+    void TextMoving();
+    void SetWidth(int width, bool isAligned);
+
+    const int frameRate;
+    bool isUsing = false;
+    std::deque<Entry> textArr;
+    std::int64_t textFrameLeft = 0;
+    bool textLock = false;
+    std::uint32_t textStyle = 0;
+
+    Ref<Sprite> textContain;
+    Ref<DisplayObject> textFieldBack;
+    Field textField[2];
+    int textIndex = 0; // of the field with the present text
+    bool textMoving = false;
+    int destPostY = 0; // where the present field stops
+    double textAlpha = 1; // that the bar is fading to
+    double textHeight = 0; // room of the present text
+    TextFormat textDefaultFormat;
+    int textDefaultWidth;
+    int alignVaule = 0;
+};
+
+}

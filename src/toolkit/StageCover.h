@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/ConstInfo.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
+
+namespace game {
+
+/** One pixel stretched over the whole stage: a tint, or what makes every tap on the stage one on its sprite. */
+inline Ref<Bitmap> stageCover(std::uint32_t color = 0)
+{
+    const auto cover = make<Bitmap>(make<Picture>(1, 1, true, color));
+    cover->setWidth(ConstInfo::getInstance().STAGEW);
+    cover->setHeight(ConstInfo::getInstance().STAGEH);
+    return cover;
+}
+
+}
