@@ -39,7 +39,13 @@ std::vector<LayoutRow> sampleLayout()
 
         { .type = "draw", .className = "CPublic_bk_black", .x = 20, .y = 130, .w = 290, .h = 400 },
         { .type = "draw", .className = "CPublic_head_bk", .x = 90, .y = 150, .w = 150, .h = 163 },
-        { .type = "dytext", .key = "name", .x = 40, .y = 350, .refresh = true, .size = 36, .filter = outline },
+        { .type = "dytext",
+            .key = "name",
+            .x = 40,
+            .y = 350,
+            .refresh = true,
+            .filter = outline,
+            .format = { .size = 36 } },
         { .type = "text", .x = 40, .y = 410, .text = "Level" },
         { .type = "dytext", .key = "level", .x = 110, .y = 410, .refresh = true },
         { .type = "add", .className = "CDsp_Spr_hourglass", .key = "hourglass", .x = 240, .y = 460, .refresh = true },
@@ -48,14 +54,21 @@ std::vector<LayoutRow> sampleLayout()
         { .type = "draw", .className = "CPublic_bk_black", .x = 335, .y = 130, .w = 290, .h = 400 },
         { .type = "selectTab", .key = "topics", .x = 335, .y = 62, .refresh = true, .mouse = true, .config = topics },
         { .type = "draw", .className = "CPublic_bk_black", .x = 650, .y = 130, .w = 290, .h = 400 },
-        { .type = "dytext", .key = "about", .x = 665, .y = 145, .refresh = true, .size = 20, .wrapWidth = 260 },
+        { .type = "dytext",
+            .key = "about",
+            .x = 665,
+            .y = 145,
+            .refresh = true,
+            .format = { .size = 20 },
+            .shuxing = { list({ "width", 260 }), list({ "wordWrap", true }) } },
         { .type = "add", .x = 335, .y = 545, .childw = 605, .childh = 80, .childBackAlpha = true, .child = orders },
     };
     double y = 150;
     for (const std::string key : { "attack", "defence", "speed", "stamina", "loyalty" }) {
         rows.push_back({ .type = "text", .x = 355, .y = y, .text = key });
         rows.push_back({ .type = "draw", .className = "CPublic_bk_xinxi", .x = 495, .y = y, .w = 110, .h = 34 });
-        rows.push_back({ .type = "dytext", .key = key, .x = 505, .y = y + 3, .refresh = true, .size = 20 });
+        rows.push_back(
+            { .type = "dytext", .key = key, .x = 505, .y = y + 3, .refresh = true, .format = { .size = 20 } });
         y += 50;
     }
     return rows;
@@ -67,6 +80,8 @@ public:
     void init() override;
     void release() override;
     void refresh() override;
+
+    const std::string& level() const { return controls.get<TextField>("level").htmlText; }
 
 private:
     void onClick(TouchEvent& event);
@@ -187,9 +202,8 @@ protected:
         screen->init();
         app.stage->add(screen);
     }
-    std::string level() const { return dynamic_cast<TextField&>(*screen->child("level")).htmlText; }
 
-    Ref<CUi> screen = make<SampleScreen>();
+    Ref<SampleScreen> screen = make<SampleScreen>();
     const Point train { 550, 580 }, rest { 720, 580 }, close { 20, 20 };
 };
 
@@ -197,13 +211,13 @@ TEST_F(BuiltScreen, trainsAGeneral)
 {
     finger.tap(train);
     app.clock.step(1900);
-    EXPECT_EQ(level(), "31");
+    EXPECT_EQ(screen->level(), "31");
     app.clock.step(200);
-    EXPECT_EQ(level(), "32");
+    EXPECT_EQ(screen->level(), "32");
     finger.tap(train);
     finger.tap(rest);
     app.clock.step(3000);
-    EXPECT_EQ(level(), "32");
+    EXPECT_EQ(screen->level(), "32");
 }
 
 TEST_F(BuiltScreen, closesItselfAndOpensAgain)
@@ -213,7 +227,7 @@ TEST_F(BuiltScreen, closesItselfAndOpensAgain)
     app.clock.step(100);
     screen->init();
     app.stage->add(screen);
-    EXPECT_EQ(level(), "31");
+    EXPECT_EQ(screen->level(), "31");
 }
 
 }

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Sprite.h"
+#include "runtime/Value.h"
+
+#include <map>
+
+namespace game {
+
+/** One object of a widget. */
+struct DisplayRow {
+    struct Listener {
+        TouchSignal DisplayObject::*event = &DisplayObject::onTap;
+        std::string handler = {}; // a method among the owner's properties
+    };
+
+    std::string className = {}; // in full
+    std::string key = {}; // names the object; empty: the row's key in the table
+    std::vector<Value> attributes = {}; // paths: list({ "label", "Go" })
+    std::vector<Listener> events = {};
+    std::optional<int> dspIndex = {}; // its place among the parent's children, else in front
+
+    // For widgets that choose which of their objects to show.
+    std::string desc = {};
+    int menuLevel = 0;
+    int showPower = 0; // they stand in this order
+    int pow = 0;
+    std::string showFun = {}; // a method of the owner that must agree
+};
+
+/** Makes the display objects of a widget from a table, and keeps them in a dictionary of the widget. */
+namespace CreateDisplayObjFromCfg {
+
+using DisplayTable = std::map<std::string, DisplayRow>;
+/** The objects by the keys of their rows, with `perFixDictKey` before them. */
+using DisplayDictionary = std::map<std::string, Ref<Object>>;
+
+/** Makes them all, lets the owner hear of them and adds them to the parent. */
+void resolveDisplayObjCfg(Object& owner, Sprite* parent, DisplayDictionary* dictionary, const DisplayTable& table);
+
+void createDisplayObjByCfg(DisplayDictionary& dictionary, const DisplayTable& table);
+void addEventToDisplayObjCfg(Object& owner, const DisplayDictionary* dictionary, const DisplayTable& table);
+void removeEventFromDisplayObjCfg(Object& owner, const DisplayDictionary* dictionary, const DisplayTable& table);
+
+Ref<Object> getDisplayObjByCfgKey(const DisplayDictionary& dictionary, const std::string& key);
+/** Nothing when there is none, or it is of another class. */
+template <class Class> Ref<Class> getDisplayObjByCfgKey(const DisplayDictionary& dictionary, const std::string& key)
+{
+    return Ref<Class>(dynamic_cast<Class*>(getDisplayObjByCfgKey(dictionary, key).get()));
+}
+
+}
+
+}

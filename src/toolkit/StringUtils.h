@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Geometry.h"
+#include "runtime/Value.h"
+
+#include <optional>
+
+namespace game::StringUtils {
+
+inline bool isNotEmpty(std::string_view text) { return !text.empty(); }
+
+/**
+ * A copy of the defaults, with the parts of a text between its commas in their places: Booleans and texts, or what the
+ * conversion makes of them.
+ */
+Value fillArray(
+    const Value& defaults, const std::string& parts, const std::function<Value(const std::string&)>& conversion = {});
+
+/** Its place and size with commas between; empty for none. */
+std::string rectToString(const std::optional<Rectangle>& rectangle);
+
+// Both take milliseconds since 1970.
+/** How long ago that was by the server's clock, in the largest whole unit. */
+std::string strToDate(double time);
+std::string timeToDate(double time);
+
+/** Chinese numerals up to 99, digits from there on. */
+std::string numToBig(int number);
+
+}
