@@ -17,17 +17,26 @@ Rectangle readRectangle(
 
 }
 
-Atlas::Atlas(const Ref<Texture>& texture, std::string_view description)
-    : texture(texture)
+std::vector<AtlasPart> cutAtlas(const Texture& texture, std::string_view description)
 {
+    std::vector<AtlasPart> parts;
     pugi::xml_document document;
     if (const auto result = document.load_buffer(description.data(), description.size()); !result)
         logLine(std::string("damaged atlas description: ") + result.description());
     for (const auto& element : document.document_element().children("SubTexture")) {
         const auto frame = readRectangle(element, "frameX", "frameY", "frameWidth", "frameHeight");
-        parts[element.attribute("name").value()] = texture->part(readRectangle(element, "x", "y", "width", "height"),
-            frame.isEmpty() ? std::optional<Rectangle>() : frame, element.attribute("rotated").as_bool());
+        parts.push_back({ element.attribute("name").value(),
+            texture.part(readRectangle(element, "x", "y", "width", "height"),
+                frame.isEmpty() ? std::optional<Rectangle>() : frame, element.attribute("rotated").as_bool()) });
     }
+    return parts;
+}
+
+Atlas::Atlas(const Ref<Texture>& texture, std::string_view description)
+    : texture(texture)
+{
+    for (auto& part : cutAtlas(*texture, description))
+        parts[part.name] = std::move(part.texture);
 }
 
 Ref<Texture> Atlas::picture(const std::string& name) const

@@ -8,14 +8,23 @@
 
 namespace rt::gpu {
 
+/** A picture of an atlas. */
+struct AtlasPart {
+    std::string name;
+    Ref<Texture> texture;
+};
+
 /**
- * Many pictures in one texture, known by name. They are described by XML: the root holds an element `SubTexture` for
- * each, with `name`, the place by `x`, `y`, `width` and `height`, and perhaps the frame of a trimmed picture by
- * `frameX`, `frameY`, `frameWidth` and `frameHeight`, and `rotated="true"` where it lies turned.
+ * Cuts a texture into the pictures that XML describes: the root holds an element `SubTexture` for each, with `name`,
+ * the place by `x`, `y`, `width` and `height`, and perhaps the frame of a trimmed picture by `frameX`, `frameY`,
+ * `frameWidth` and `frameHeight`, and `rotated="true"` where it lies turned. A damaged description gives no pictures,
+ * and a log line.
  */
+std::vector<AtlasPart> cutAtlas(const Texture& texture, std::string_view description);
+
+/** Many pictures in one texture, known by name. */
 class Atlas final : public Object {
 public:
-    /** A damaged description gives no pictures, and a log line. */
     Atlas(const Ref<Texture>& texture, std::string_view description);
 
     /** Empty when there is none of this name. */

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** A place in the world of the stage. It is drawn at the point (x, y - z) of the screen. */
+struct Coord {
+    Coord(double x = 0, double y = 0, double z = 0)
+        : x(x)
+        , y(y)
+        , z(z)
+    {
+    }
+
+    // Among loose data, a place is a record with the fields x, y and z.
+    explicit Coord(const Value& data)
+        : Coord(data["x"].toNumber(), data["y"].toNumber(), data["z"].toNumber())
+    {
+    }
+    operator Value() const { return record({ { "x", x }, { "y", y }, { "z", z } }); }
+
+    bool operator==(const Coord&) const = default;
+
+    double x; // across the screen
+    double y; // depth on the ground, growing down the screen
+    double z; // height above the ground
+};
+
+}

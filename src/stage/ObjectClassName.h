@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game.h"
+
+#include <array>
+
+/** The kinds of objects on the stage. They name the groups in which the engine keeps them. */
+namespace game::ObjectClassName {
+
+constexpr auto ROLE_OBJECT_CLASSNAME = "Role";
+constexpr auto SCENE_OBJECT_CLASSNAME = "Scene";
+constexpr auto SHADOWMASK_OBJECT_CLASSNAME = "ShadowMask";
+constexpr auto APPENDANT_OBJECT_CLASSNAME = "Appendant";
+constexpr auto FIGHTEFFECT_OBJECT_CLASSNAME = "FightEffect";
+constexpr auto FIGHTGRAIN_OBJECT_CLASSNAME = "FightGrain";
+constexpr auto SKILLEFFECT_OBJECT_CLASSNAME = "SkillEffect";
+
+constexpr std::array OBJECT_CLASSNAME_LIST { ROLE_OBJECT_CLASSNAME, SCENE_OBJECT_CLASSNAME, SHADOWMASK_OBJECT_CLASSNAME,
+    APPENDANT_OBJECT_CLASSNAME, FIGHTEFFECT_OBJECT_CLASSNAME, FIGHTGRAIN_OBJECT_CLASSNAME,
+    SKILLEFFECT_OBJECT_CLASSNAME };
+
+}
