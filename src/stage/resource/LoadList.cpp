@@ -1,0 +1,95 @@
+#include "LoadList.h"
+
+#include "LoadUnit.h"
+#include "stage/ObjectPool.h"
+
+#include <numeric>
+
+namespace game {
+
+namespace {
+
+/** The lists on their way, which nobody else holds. */
+class ListsAtWork final : public Object {
+public:
+    std::vector<Ref<LoadList>> lists;
+};
+
+}
+
+void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, const Handler<LoadEntries&>& complete,
+    const Handler<double>& progress)
+{
+    const auto loader = ObjectPool::GetObject<LoadList>();
+    single<ListsAtWork>().lists.push_back(loader);
+    loader->paramList = list;
+    loader->rates.assign(list.size(), 0);
+    loader->comFun = complete;
+    loader->proFun = progress;
+    loader->concurrencyNum = concurrencyNum;
+    loader->nowLoadIndex = loader->nowLoadedNum = 0;
+    if (list.empty())
+        loader->finish();
+    else
+        loader->loadBatch();
+}
+
+void LoadList::loadBatch()
+{
+    // What ends within its call may bring the next batch, or end the list, before this loop does.
+    const auto end = std::min(nowLoadIndex + concurrencyNum, paramList.size());
+    for (auto place = nowLoadIndex; place < end; ++place)
+        LoadUnit::createLoad(paramList[place],
+            { handler(this, &LoadList::onComplete, place), handler(this, &LoadList::onError, place),
+                handler(this, &LoadList::onProgress, place) });
+}
+
+void LoadList::onProgress(std::size_t place, double rate)
+{
+    rates[place] = rate;
+    tellProgress();
+}
+
+void LoadList::onComplete(std::size_t place, const Value& data)
+{
+    paramList[place].data = data;
+    onEnd(place);
+}
+
+void LoadList::onError(std::size_t place, const std::string& reason)
+{
+    paramList[place].error = true;
+    paramList[place].errorInfo = reason;
+    onEnd(place);
+}
+
+void LoadList::onEnd(std::size_t place)
+{
+    rates[place] = 1;
+    ++nowLoadedNum;
+    tellProgress();
+    if (nowLoadedNum == paramList.size()) {
+        finish();
+    } else if (nowLoadedNum == nowLoadIndex + concurrencyNum) {
+        nowLoadIndex += concurrencyNum;
+        loadBatch();
+    }
+}
+
+void LoadList::tellProgress() const
+{
+    proFun(std::accumulate(rates.begin(), rates.end(), 0.0) / static_cast<double>(rates.size()));
+}
+
+void LoadList::finish()
+{
+    auto list = std::exchange(paramList, {});
+    const auto complete = std::exchange(comFun, {});
+    proFun = {};
+    const Ref<LoadList> self(this);
+    std::erase(single<ListsAtWork>().lists, self);
+    ObjectPool::ReturnObject(self);
+    complete(list);
+}
+
+}

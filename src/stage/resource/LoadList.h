@@ -1,0 +1,33 @@
+#pragma once
+
+#include "LoadEntry.h"
+
+namespace game {
+
+/** Loads a list, some of it at a time, and gives it back when all of it has ended. */
+class LoadList final : public Object {
+public:
+    static constexpr std::size_t CONCURRENCY_NUM = 30;
+
+    static void loadList(const LoadEntries& list, std::size_t concurrencyNum, const Handler<LoadEntries&>& complete,
+        const Handler<double>& progress);
+
+private:
+    void loadBatch();
+    void onProgress(std::size_t place, double rate);
+    void onComplete(std::size_t place, const Value& data);
+    void onError(std::size_t place, const std::string& reason);
+    void onEnd(std::size_t place);
+    void tellProgress() const;
+    void finish();
+
+    LoadEntries paramList;
+    std::vector<double> rates; // of each entry, from 0 to 1
+    Handler<LoadEntries&> comFun;
+    Handler<double> proFun;
+    std::size_t concurrencyNum = 1;
+    std::size_t nowLoadIndex = 0; // where the present batch begins
+    std::size_t nowLoadedNum = 0; // entries that have ended
+};
+
+}

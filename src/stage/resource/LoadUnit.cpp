@@ -1,0 +1,172 @@
+#include "LoadUnit.h"
+
+#include "LoadClass.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Log.h"
+#include "runtime/PictureFile.h"
+#include "stage/ObjectPool.h"
+
+namespace game {
+
+namespace {
+
+/** The loads on their way, which nobody else holds. */
+class LoadsAtWork final : public Object {
+public:
+    std::vector<Ref<LoadUnit>> units;
+};
+
+}
+
+struct LoadUnit::Kind {
+    std::string_view loadType;
+    double downloadShare; // of the progress; the rest is that of the decoding
+    bool usesBuffer;
+    bool decodes;
+};
+
+void LoadUnit::createLoad(const LoadEntry& entry, const LoadHandlers& handlers)
+{
+    static constexpr Kind kinds[] {
+        { LoadClass::LOAD_TYPE_URLLOADER, 1, true, false },
+        { LoadClass::LOAD_TYPE_LOADER, 0.9, true, true },
+        { LoadClass::LOAD_TYPE_LOADER_LIMIT, 1, false, true },
+        { LoadClass::LOAD_TYPE_LOADER_LOADBYTES, 0, false, true },
+    };
+    auto& units = single<LoadsAtWork>().units;
+    const auto equal = std::ranges::find_if(units, [&](const auto& unit) { return unit->caseEqual(entry); });
+    if (equal != units.end()) {
+        (*equal)->listeners.push_back(handlers);
+        return;
+    }
+    const auto* kind = std::ranges::find(kinds, entry.loadType, &Kind::loadType);
+    if (kind == std::end(kinds)) {
+        handlers.error("there is no load of the type \"" + entry.loadType + '"');
+        return;
+    }
+    const auto unit = ObjectPool::GetObject<LoadUnit>();
+    unit->request = entry;
+    unit->kind = kind;
+    unit->listeners = { handlers };
+    unit->hasFailed = false;
+    units.push_back(unit);
+    unit->prePareLoad();
+}
+
+/** Whoever tries again after a failure wants a new load, also from within the news of it. */
+bool LoadUnit::caseEqual(const LoadEntry& entry) const
+{
+    return !hasFailed && request.loadType == entry.loadType && request.resName == entry.resName
+        && request.loadInfo.same(entry.loadInfo);
+}
+
+void LoadUnit::prePareLoad()
+{
+    app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
+    if (kind->downloadShare > 0)
+        createBaseLoad();
+    else
+        decode(request.loadInfo);
+}
+
+void LoadUnit::Release()
+{
+    app().clock.stop(handler(this, &LoadUnit::onSilence));
+    app().clock.stop(handler(this, &LoadUnit::onDecoded));
+    if (urlLoader)
+        std::exchange(urlLoader, nullptr)->cancel();
+    decoded = nullptr;
+    request = {};
+    listeners.clear();
+    const Ref<LoadUnit> self(this);
+    std::erase(single<LoadsAtWork>().units, self);
+    ObjectPool::ReturnObject(self);
+}
+
+void LoadUnit::createBaseLoad()
+{
+    const auto url = request.loadInfo.toText();
+    const auto kept = LoadClass::getBuffer(LoadClass::LOAD_TYPE_URLLOADER, LoadClass::MD5Encode(url));
+    if (const auto* bytes = kept.as<ByteArray>(); bytes && kind->usesBuffer) {
+        onBytes(make<ByteArray>(bytes->bytes)); // a copy: whoever gets it may empty it
+        return;
+    }
+    urlLoader = Http::getInstance().send({ .url = url });
+    urlLoader->onProgress.add(handler(this, &LoadUnit::onDownloading));
+    urlLoader->onDone.add(handler(this, &LoadUnit::onDownloaded));
+    urlLoader->onFail.add(handler(this, &LoadUnit::returnErrFun));
+}
+
+void LoadUnit::onDownloading()
+{
+    const double rate = urlLoader->total > 0 ? std::min(urlLoader->received / urlLoader->total, 1.0) : 0;
+    returnProFun(rate * kind->downloadShare);
+}
+
+void LoadUnit::onDownloaded()
+{
+    const auto bytes = make<ByteArray>(std::move(urlLoader->body));
+    if (request.needBuff && kind->usesBuffer)
+        LoadClass::saveBuffer(LoadClass::LOAD_TYPE_URLLOADER, LoadClass::MD5Encode(request.loadInfo.toText()),
+            make<ByteArray>(bytes->bytes));
+    onBytes(bytes);
+}
+
+void LoadUnit::onBytes(const Ref<ByteArray>& bytes)
+{
+    if (kind->decodes)
+        decode(bytes);
+    else
+        returnComFun(bytes);
+}
+
+/** The answer comes later, as that of a download does. */
+void LoadUnit::decode(const Value& bytes)
+{
+    const auto* file = bytes.as<ByteArray>();
+    decoded = file ? readPicture(file->bytes) : Ref<Picture>();
+    app().clock.after(0, handler(this, &LoadUnit::onDecoded));
+}
+
+void LoadUnit::onDecoded()
+{
+    if (!decoded) {
+        returnErrFun("the picture can't be read");
+        return;
+    }
+    returnProFun(1);
+    returnComFun(make<Bitmap>(decoded));
+}
+
+void LoadUnit::onSilence() { returnErrFun("nothing has come for 10 seconds"); }
+
+void LoadUnit::returnComFun(const Value& result)
+{
+    app().clock.stop(handler(this, &LoadUnit::onSilence));
+    tell(&LoadHandlers::complete, result);
+    Release();
+}
+
+void LoadUnit::returnErrFun(const std::string& reason)
+{
+    hasFailed = true;
+    app().clock.stop(handler(this, &LoadUnit::onSilence));
+    tell(&LoadHandlers::error, reason);
+    Release();
+}
+
+void LoadUnit::returnProFun(double rate)
+{
+    app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
+    tell(&LoadHandlers::progress, rate);
+}
+
+template <class Told, class News> void LoadUnit::tell(Told LoadHandlers::*told, const News& news)
+{
+    for (std::size_t i = 0; i < listeners.size(); ++i) {
+        const auto listener = listeners[i].*told;
+        attempt([&] { listener(news); });
+    }
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "LoadEntry.h"
+#include "runtime/Http.h"
+
+namespace rt {
+
+class Picture;
+
+}
+
+namespace game {
+
+/** One load on its way, for all who have asked for it. */
+class LoadUnit final : public Object {
+public:
+    static constexpr double waitingTime = 10000; // milliseconds without progress until it fails
+
+    /** Begins the load, or joins one that is equal. */
+    static void createLoad(const LoadEntry& entry, const LoadHandlers& handlers);
+
+private:
+    struct Kind;
+
+    bool caseEqual(const LoadEntry& entry) const;
+    void prePareLoad();
+    void Release();
+
+    void createBaseLoad();
+    void onDownloading();
+    void onDownloaded();
+    void onBytes(const Ref<ByteArray>& bytes);
+    void decode(const Value& bytes);
+    void onDecoded();
+    void onSilence();
+
+    void returnComFun(const Value& result);
+    void returnErrFun(const std::string& reason);
+    void returnProFun(double rate);
+    /** Calls one handler of everybody, also of those who join meanwhile. */
+    template <class Told, class News> void tell(Told LoadHandlers::*handler, const News& news);
+
+    LoadEntry request;
+    const Kind* kind = nullptr;
+    std::vector<LoadHandlers> listeners;
+    bool hasFailed = false;
+    Ref<HttpTransfer> urlLoader;
+    Ref<Picture> decoded;
+};
+
+}

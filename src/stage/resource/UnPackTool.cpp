@@ -1,0 +1,124 @@
+#include "UnPackTool.h"
+
+#include "LoadClass.h"
+#include "runtime/App.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
+#include "runtime/Xml.h"
+#include "runtime/gpu/Texture.h"
+#include "stage/FrameEvent.h"
+#include "stage/ObjectPool.h"
+#include "stage/Releaser.h"
+
+namespace game {
+
+namespace {
+
+Value readDocument(ByteArray& bytes) { return readXml(bytes.bytes) ? Value(bytes.bytes) : Value(); }
+
+Value readData(ByteArray& bytes)
+{
+    const auto data = bytes.readObject();
+    return bytes.isOverrun() ? Value() : data;
+}
+
+Value readTexture(ByteArray& bytes) { return gpu::Texture::read(bytes.bytes); }
+
+struct Decoder {
+    std::string_view type;
+    Value (*decode)(ByteArray& bytes); // none for pictures, which come later
+};
+
+constexpr Decoder decoders[] {
+    { UnPackTool::ByteArray_XML_conversion, readDocument },
+    { UnPackTool::ByteArray_Object_readObject, readData },
+    { UnPackTool::ByteArray_Texture_fromCompressedData, readTexture },
+    { UnPackTool::ByteArray_Texture_fromBitmapData, nullptr },
+    { UnPackTool::ByteArray_BitmapData_loadBytes, nullptr },
+};
+
+}
+
+void UnPackTool::overWriteParam(const std::string& name, const Ref<ByteArray>& bytes, const Done& done)
+{
+    resName = name;
+    inPutByteArr = bytes;
+    callBack = done;
+    picturesToCome = 0;
+    isDamaged = !unpack();
+    FrameEvent::RegistFrameFun(handler(this, &UnPackTool::check));
+}
+
+bool UnPackTool::unpack()
+{
+    outPutObj = inPutByteArr->readObject();
+    const auto names = outPutObj["fNameList"];
+    return !inPutByteArr->isOverrun() && names.isList()
+        && std::ranges::all_of(names.items(), [&](const Value& name) { return unpackEntry(name); });
+}
+
+bool UnPackTool::unpackEntry(const Value& name)
+{
+    const auto entry = outPutObj[name], content = entry["byteArray"];
+    auto* bytes = content.as<ByteArray>();
+    const auto zip = entry["zip"].toText(), type = entry["type"].toText();
+    const auto* decoder = std::ranges::find(decoders, type, &Decoder::type);
+    if (!bytes || decoder == std::end(decoders) || (!zip.empty() && !bytes->uncompress(zip)))
+        return false;
+    entry.erase("data");
+    if (!decoder->decode) {
+        loadPicture(name, content);
+        return true;
+    }
+    const auto data = decoder->decode(*bytes);
+    entry.set("data", data);
+    return bool(data);
+}
+
+void UnPackTool::loadPicture(const Value& name, const Value& bytes)
+{
+    ++picturesToCome;
+    LoadClass::LoadResourceList(
+        { LoadClass::createLoadUnit(LoadClass::LOAD_TYPE_LOADER_LOADBYTES, bytes, name.toText()) },
+        handler(this, &UnPackTool::onPicture, use));
+}
+
+void UnPackTool::onPicture(int use, LoadEntries& loaded)
+{
+    if (use != this->use || isDamaged)
+        return;
+    const auto* bitmap = loaded[0].data.as<Bitmap>();
+    if (!bitmap) {
+        isDamaged = true;
+        return;
+    }
+    const auto entry = outPutObj[loaded[0].resName];
+    const bool isTexture = entry["type"] == ByteArray_Texture_fromBitmapData;
+    entry.set("bmd", bitmap->picture);
+    entry.set("data", isTexture ? Value(make<gpu::Texture>(*bitmap->picture)) : Value(bitmap->picture));
+    Releaser::ReleaseData(loaded[0].loadInfo);
+    --picturesToCome;
+}
+
+void UnPackTool::check()
+{
+    if (picturesToCome > 0 && !isDamaged)
+        return;
+    FrameEvent::DeleteFrameFun(handler(this, &UnPackTool::check));
+    if (isDamaged)
+        Releaser::ReleaseData(std::exchange(outPutObj, {}));
+    const auto name = resName; // whoever gets the answer releases this
+    std::exchange(callBack, {})(name, std::exchange(outPutObj, {}));
+}
+
+void UnPackTool::Release()
+{
+    ++use;
+    FrameEvent::DeleteFrameFun(handler(this, &UnPackTool::check));
+    Releaser::ReleaseData(std::exchange(inPutByteArr, nullptr));
+    Releaser::ReleaseData(std::exchange(outPutObj, {}));
+    callBack = {};
+    ObjectPool::ReturnObject(Ref(this));
+}
+
+}
