@@ -14,7 +14,12 @@ namespace game {
 
 namespace {
 
-constexpr std::string_view INTERNAL_OBJECT_LIST[] { "fightGrain" };
+constexpr std::string_view INTERNAL_OBJECT_LIST[] { "fightGrain" }; // objects without a resource
+
+bool isInternal(const std::string& objectName)
+{
+    return std::ranges::find(INTERNAL_OBJECT_LIST, objectName) != std::end(INTERNAL_OBJECT_LIST);
+}
 
 template <class Holder> Ref<BaseResClass> takeHolder() { return ObjectPool::GetObject<Holder>(); }
 
@@ -92,11 +97,6 @@ void ResourcePipeline::deleteStaticResList(const Names& resources)
 {
     for (const auto& resource : resources)
         std::erase(staticResList, resource);
-}
-
-bool ResourcePipeline::isInternal(const std::string& objectName)
-{
-    return std::ranges::find(INTERNAL_OBJECT_LIST, objectName) != std::end(INTERNAL_OBJECT_LIST);
 }
 
 bool ResourcePipeline::isPrepared(const std::string& resource) const { return find(resource).isPrepared(); }
@@ -204,10 +204,10 @@ void ResourcePipeline::prepareSingleClass(const std::string& resource)
         return;
     setState(resource, RES_PREPARING);
     if (const auto holder = takeHolderFor(resource)) {
-        auto& record = resGroupObj[resource];
-        record.preparedData = holder;
+        resGroupObj[resource].preparedData = holder;
+        const auto data = find(resource).loadedData;
         const auto ready = handler(this, &ResourcePipeline::singleClassPrepared);
-        attempt([&] { holder->overWriteParam(resource, record.loadedData, ready); });
+        attempt([&] { holder->overWriteParam(resource, data, ready); });
     }
     if (find(resource).state == RES_PREPARING)
         fail(resource, RES_CANNOT_PREPARE_LOADING_ERROR, "the file's content can't be used");

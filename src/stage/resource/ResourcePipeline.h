@@ -42,8 +42,6 @@ public:
 
     // For whoever makes and clears objects.
 
-    /** Such objects need no resource. */
-    static bool isInternal(const std::string& objectName);
     /** Also when its file has failed: nobody has to wait for it. */
     bool isPrepared(const std::string& resource) const;
     void preparedResList(const Names& resources, const Handler<>& callBack);
