@@ -68,7 +68,9 @@ TEST_F(ScrollArea, followsTheFingerAndRunsOn)
     double before = area->itemScrolY();
     for (const double way : { 5.792, 3.584, 1.376, -0.832 }) {
         EXPECT_EQ(rests, 0);
-        app.clock.step(tick);
+        app.clock.step(tick - 1);
+        EXPECT_EQ(thumb().alpha, 0.5);
+        app.clock.step(1);
         EXPECT_NEAR(before - area->itemScrolY(), way, 1e-9);
         before = area->itemScrolY();
     }
