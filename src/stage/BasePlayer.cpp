@@ -4,8 +4,6 @@ namespace game {
 
 BasePlayer::BasePlayer() { BPSingletonClass::getInstance().basePlayer = Ref<BasePlayer>(this); }
 
-void BasePlayer::setGpuParam(const Ref<Stage>&, const std::string&, Point, Point) { }
-
 void BasePlayer::BasePlayerOverWriteParam(const Ref<Stage>&, Point, Point, const Handler<>& onReady)
 {
     app().callLater(onReady);

@@ -1,16 +1,15 @@
 #pragma once
 
-#include "game.h"
+#include "display/GpuParam.h"
 #include "runtime/App.h"
 
 namespace game {
 
 /** The render engine: it draws the map and the battles on the GPU stage under the display tree. */
-class BasePlayer final : public Object {
+class BasePlayer final : public Object, public GpuParam {
 public:
     BasePlayer();
 
-    void setGpuParam(const Ref<Stage>& stage, const std::string& profile, Point viewport, Point viewerScale);
     /** Starts the engine. It calls back in the first frame in which it can draw. */
     void BasePlayerOverWriteParam(
         const Ref<Stage>& stage, Point gameSize, Point scale = { 1, 1 }, const Handler<>& onReady = {});

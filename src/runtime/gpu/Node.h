@@ -72,6 +72,7 @@ private:
     friend class Sprite;
 
     Sprite* container = nullptr;
+    mutable std::size_t lastPlace = 0; // in the container, when it was looked for last
 };
 
 }

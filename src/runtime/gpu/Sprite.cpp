@@ -17,7 +17,10 @@ void Sprite::addAt(const Ref<Node>& child, std::size_t place)
     for (const Node* above = this; above; above = above->parent())
         if (above == kept.get())
             throw Error("a sprite can't hold what holds it");
-    kept->removeFromParent();
+    if (kept->container == this) // a move within the sprite lets nothing go
+        members.erase(members.begin() + placeOf(*kept));
+    else
+        kept->removeFromParent();
     kept->container = this;
     members.insert(members.begin() + static_cast<std::ptrdiff_t>(std::min(place, members.size())), kept);
 }
@@ -51,8 +54,14 @@ int Sprite::placeOf(const Node& child) const
 {
     if (child.container != this)
         return -1;
-    const auto isChild = [&](const auto& member) { return member.get() == &child; };
-    return static_cast<int>(std::find_if(members.begin(), members.end(), isChild) - members.begin());
+    // Most children stand where they stood before, or near it.
+    const auto start = std::min(child.lastPlace, members.size() - 1);
+    const auto isAt = [&](std::size_t place) { return place < members.size() && members[place].get() == &child; };
+    std::size_t distance = 0;
+    while (!isAt(start + distance) && !isAt(start - distance))
+        ++distance;
+    child.lastPlace = isAt(start + distance) ? start + distance : start - distance;
+    return static_cast<int>(child.lastPlace);
 }
 
 Rectangle Sprite::bounds() const

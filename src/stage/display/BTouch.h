@@ -1,0 +1,42 @@
+#pragma once
+
+#include "runtime/Geometry.h"
+#include "stage/BDisplayObject.h"
+
+namespace game {
+
+enum class BTouchPhase { BEGAN, ENDED };
+
+/** One finger on the GPU stage, and what lies under it. Points are pixels there. */
+class BTouch {
+public:
+    BTouch(int id, Point at, BTouchPhase phase, const Ref<BDisplayObject>& target = {});
+
+    int id;
+    BTouchPhase phase;
+    double timestamp = 0; // seconds, as the processor counts them
+    double pressure = 1;
+    double width = 1;
+    double height = 1;
+
+    Point global() const { return now; }
+    Point previousGlobal() const { return before; }
+    void setPosition(Point at) { before = std::exchange(now, at); }
+
+    const Ref<BDisplayObject>& target() const { return mTarget; }
+    void setTarget(const Ref<BDisplayObject>& target);
+    /** The target, and all that hold it. */
+    const BubbleChain& bubbleChain() const { return mBubbleChain; }
+    bool isTouching(const BDisplayObject& node) const;
+
+    /** Tells the target, and then all that hold it. */
+    void dispatchEvent(BEvent& event) const { event.dispatch(mBubbleChain); }
+
+private:
+    Point now;
+    Point before;
+    Ref<BDisplayObject> mTarget;
+    BubbleChain mBubbleChain;
+};
+
+}

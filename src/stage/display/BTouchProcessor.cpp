@@ -1,0 +1,68 @@
+#include "BTouchProcessor.h"
+
+#include "BMouseEvent.h"
+#include "BSingleton.h"
+#include "PlayerView.h"
+
+namespace game {
+
+void BTouchProcessor::enqueue(
+    int id, BTouchPhase phase, double x, double y, double pressure, double width, double height)
+{
+    mQueue.push_back({ id, phase, { x, y }, pressure, width, height });
+}
+
+void BTouchProcessor::advanceTime(double seconds)
+{
+    mElapsedTime += seconds;
+    while (!mQueue.empty()) {
+        std::vector<int> processed;
+        for (; !mQueue.empty(); mQueue.pop_front()) {
+            process(mQueue.front());
+            processed.push_back(mQueue.front().id);
+        }
+        for (const int id : processed)
+            if (const auto* touch = find(id))
+                tell(BTouch(*touch)); // a listener may bring new touches
+        std::erase_if(mCurrentTouches, [](const BTouch& touch) { return touch.phase == BTouchPhase::ENDED; });
+    }
+}
+
+void BTouchProcessor::dispose()
+{
+    mCurrentTouches.clear();
+    mQueue.clear();
+}
+
+BTouch* BTouchProcessor::find(int id)
+{
+    const auto found = std::ranges::find(mCurrentTouches, id, &BTouch::id);
+    return found == mCurrentTouches.end() ? nullptr : &*found;
+}
+
+void BTouchProcessor::process(const Record& record)
+{
+    auto* touch = find(record.id);
+    if (!touch)
+        touch = &mCurrentTouches.emplace_back(record.id, record.at, record.phase);
+    touch->setPosition(record.at);
+    touch->phase = record.phase;
+    touch->timestamp = mElapsedTime;
+    touch->pressure = record.pressure;
+    touch->width = record.width;
+    touch->height = record.height;
+    touch->setTarget(Ref<BDisplayObject>(BSingleton::getInstance().viewPointer->hitTest(record.at)));
+}
+
+void BTouchProcessor::tell(const BTouch& touch) const
+{
+    using Types = std::vector<const char*>;
+    const auto types = touch.phase == BTouchPhase::BEGAN ? Types { BMouseEvent::MOUSE_DOWN }
+                                                         : Types { BMouseEvent::MOUSE_UP, BMouseEvent::CLICK };
+    for (const auto* type : types) {
+        BMouseEvent event(type, true, touch.global().x, touch.global().y);
+        touch.dispatchEvent(event);
+    }
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Geometry.h"
+#include "runtime/Object.h"
+
+#include <string>
+
+namespace rt {
+
+class Picture;
+class Stage;
+
+}
+
+namespace game {
+
+/** The measures of the GPU view, which count when the engine starts, and what can be asked of the running view. */
+class GpuParam {
+public:
+    /** The viewport is in pixels. The scale is that of everything which the engine shows. */
+    void setGpuParam(const Ref<Stage>& stage, const std::string& profile, Point viewport, Point viewerScale);
+    const std::string& getGpuProFile() const { return profileMode; }
+    const Rectangle& getGpuViewPort() const { return viewPort; }
+    Point getViewerScale() const { return viewerScale; }
+
+    /** Empty while the engine has no view. */
+    Ref<gpu::Stage> getGpuPointer() const;
+    /** Fills the picture with what the GPU shows now, without the display tree above it. */
+    void drawGpuToBitmapData(Picture& picture) const;
+
+private:
+    std::string profileMode = "baselineConstrained";
+    Rectangle viewPort { 0, 0, 960, 640 };
+    Point viewerScale { 1, 1 };
+};
+
+}

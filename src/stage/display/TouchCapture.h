@@ -1,0 +1,24 @@
+#pragma once
+
+#include "BTouchProcessor.h"
+#include "runtime/Sprite.h"
+
+namespace game {
+
+/** Brings the touches that nothing in the display tree takes to the nodes of the stage. */
+class TouchCapture final : public Object {
+public:
+    /** After the root view has started. */
+    void start(const Ref<Stage>& stage);
+    void stop();
+
+private:
+    void onPress(const TouchEvent& event) { play(event, BTouchPhase::BEGAN); }
+    void onRelease(const TouchEvent& event) { play(event, BTouchPhase::ENDED); }
+    void play(const TouchEvent& event, BTouchPhase phase);
+
+    Ref<Sprite> bMouseSpr; // lies behind the whole display tree
+    BTouchProcessor mTouchProcessor;
+};
+
+}
