@@ -25,10 +25,11 @@ void BContainer::Release()
 void BContainer::containerFrameFun()
 {
     const auto index = [](const auto& entry) { return GpuEngine::getChildIndexFromParent(entry->display()); };
+    const auto& shown = _cDisplay->children();
     for (int i = 0; i + 1 < std::ssize(_displayList); ++i) {
         auto& behind = _displayList[i];
         auto& before = _displayList[i + 1];
-        if (index(behind) != i)
+        if (i >= std::ssize(shown) || shown[i] != behind->display())
             GpuEngine::addChildToParentAt(_cDisplay, behind->display(), i);
         if (behind->weight() <= before->weight())
             continue;

@@ -29,10 +29,10 @@ void PlayerView::Release()
         release(disPlayGroup.end() - 1);
     for (const auto& [level, container] : std::exchange(mContainGroup, {}))
         container->Release();
-    BSingleton::getInstance().viewPointer = nullptr;
-    BContainer::Release();
     engine->Release();
     engine = nullptr;
+    BSingleton::getInstance().viewPointer = nullptr;
+    BContainer::Release();
 }
 
 bool PlayerView::getViewPrepared() const { return engine && engine->getViewPrepared(); }

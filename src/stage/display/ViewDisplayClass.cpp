@@ -33,7 +33,7 @@ void ViewDisplayClass::setStaticWeight(double weight)
 
 double ViewDisplayClass::getWeightiness()
 {
-    if (node() && _node->thisPointer())
+    if (node())
         _weight = _node->getWeightiness();
     return _weight;
 }

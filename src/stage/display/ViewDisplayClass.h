@@ -31,13 +31,14 @@ public:
     void setWeightLev(int level) { _weightLev = level; }
 
 private:
-    Ref<gpu::Node> _display;
-    Ref<Object> _baseObject;
-    BDisplayObjectContainer* _node = nullptr; // the same object
-    std::string _tag;
+    // What every frame reads comes first, so that the processor fetches it at once.
+    BDisplayObjectContainer* _node = nullptr; // the base object
     double _weight = 0;
     int _weightLev = unplaced;
     bool caseSDisplay = false;
+    Ref<gpu::Node> _display;
+    Ref<Object> _baseObject;
+    std::string _tag;
 };
 
 }
