@@ -26,11 +26,11 @@ std::vector<LayoutRow> sixtyRows()
         { .type = "button", .key = "leave", .x = 840, .y = 590, .refresh = true, .mouse = true, .config = blue },
     };
     for (int line = 0; line < 13; ++line) {
-        const double x = line % 2 * 320 + 310, y = line / 2 * 40 + 340;
+        const double x = line % 2 * 320 + 310, y = line / 2 * 40 + 340, width = 120 + line % 7 * 13;
         const auto key = std::to_string(line);
         rows.push_back({ .type = "draw", .className = "C_TextFieldBack4", .x = x, .y = y, .w = 85, .h = 36 });
         rows.push_back({ .type = "text", .x = x + 15, .y = y, .text = "攻击" });
-        rows.push_back({ .type = "draw", .className = "C_CountDownBack", .x = x + 90, .y = y, .w = 200, .h = 36 });
+        rows.push_back({ .type = "draw", .className = "C_CountDownBack", .x = x + 90, .y = y, .w = width, .h = 36 });
         rows.push_back({ .type = "dytext", .key = key, .x = x + 100, .y = y, .refresh = true, .text = "1520" });
     }
     return rows;

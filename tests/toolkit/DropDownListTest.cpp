@@ -1,5 +1,7 @@
 #include "GameTest.h"
 
+#include "runtime/Picture.h"
+#include "services/CreateFilters.h"
 #include "toolkit/CcapitalList.h"
 
 namespace game {
@@ -59,6 +61,18 @@ TEST_F(DropDownList, isPaintedAnewOnlyForAnotherList)
     EXPECT_EQ(menu->height(), height);
     menu->setBtnData(entries({ "shop", "vip" }));
     EXPECT_GT(menu->height(), height);
+
+    const auto buttonColor = [&] {
+        Picture picture(menu->width(), menu->height());
+        picture.draw(*menu);
+        return picture.pixel(27 + 4, 35 + 20);
+    };
+    const auto blue = buttonColor();
+    menu->setBackFilters({ CreateFilters::CreateColorMatrixFilter(180) });
+    EXPECT_EQ(buttonColor(), blue);
+    menu->setBtnData(entries({ "shop", "vip" }));
+    EXPECT_NE(buttonColor(), blue);
+
     menu->Release();
     menu->Release();
     EXPECT_EQ(menu->height(), 0);
