@@ -64,8 +64,10 @@ void ClockData::pause()
 void ClockData::tick()
 {
     // Ticks come some milliseconds late; exact ones would let 5 seconds turn into 3.
-    constexpr double accuracy = 100;
-    const double elapsed = std::round((app().clock.date().time - start) / accuracy) * accuracy;
+    constexpr double latest = 100;
+    double elapsed = app().clock.date().time - start;
+    if (const double late = std::fmod(elapsed, interval); late <= latest)
+        elapsed -= late;
     const bool isLast = remaining <= interval;
     remaining = isLast ? 0 : std::clamp(total - elapsed, 0.0, total);
     if (isLast)

@@ -1,0 +1,24 @@
+#include "Attribute.h"
+
+#include "app/ConstInfo.h"
+#include "runtime/Unicode.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+Attribute::Attribute(double scale)
+    : format { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 18 * scale, .color = 0xFFFFFF }
+{
+}
+
+void Attribute::refresh(const std::string& name, double value)
+{
+    if (name.empty() || (name == drawnName && value == drawnValue))
+        return;
+    drawnName = name;
+    drawnValue = value;
+    const bool isShort = toLetters(name).size() == 1;
+    picture = BaseFun::createStrCacheBmd(name + (isShort ? "  " : " ") + Value(value).toText(), format);
+}
+
+}

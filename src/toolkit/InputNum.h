@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Releasable.h"
+
+#include "game.h"
+#include "runtime/Bitmap.h"
+#include "runtime/InputField.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/**
+ * Asks how many props the player wants to buy, sell or use. Its owner makes it once, sets it up and calls `refresh`
+ * before each showing, and hides it when the answer comes.
+ */
+class InputNum final : public Sprite, public Releasable {
+public:
+    InputNum();
+
+    /** Gets the count, or -1 when the player cancels, and the parameters. */
+    Handler<int, const Value&> callBackResult;
+    Value callBackParams;
+
+    double discount = 1; // on what is bought
+    int maxSellNum = 99;
+    /** The public settings, which know what part of its price a sold prop brings. */
+    void GetData(const Value& publicInfo) { publicData = publicInfo; }
+
+    /** The kind is "buy", "sell" or anything else for using. Money is 0 coppers, 1 ingots, 2 real money. */
+    void SetSellMoney(const std::string& kind, int unitPrice, int money, const std::string& propName = "");
+    /** Call it after `SetSellMoney`: what can be bought or sold at once has an end of its own. */
+    void setMaxInputNum(int limit);
+    /** Starts with a count of 1. */
+    void refresh();
+
+    /** The dialog can't be shown again. */
+    void release() override;
+
+private:
+    /** A part of the canvas that takes taps. */
+    struct Spot {
+        Rectangle area;
+        void (InputNum::*act)();
+    };
+    static const Spot spots[];
+
+    void drawCanvas();
+    void drawArt(const std::string& className, const Rectangle& area) const;
+    Ref<DisplayObject> addStepButton(const std::string& className, const Rectangle& area);
+
+    void onClick(TouchEvent& event);
+    bool isOn(const Rectangle& area, Point inCanvas) const;
+    void increase() { changeBy(1); }
+    void decrease() { changeBy(-1); }
+    void changeBy(int step);
+    void takeMaximum();
+    void cancel() { close(-1); }
+    void answer() { close(curInputNum); }
+    void close(int result);
+
+    void onHold(TouchEvent& event);
+    void onHoldMove(TouchEvent& event) { pointer = event.stage; }
+    void onHeldFrame();
+    void endHold();
+
+    void onTypingStart() { isInputing = true; }
+    void onTyped();
+    void onTypingEnd();
+
+    void refreshInput();
+    void drawPrice();
+    int total() const;
+
+    const double scale;
+    const Ref<Bitmap> canvas = make<Bitmap>();
+    Ref<DisplayObject> minus, plus, max;
+    const Ref<InputField> input = make<InputField>();
+    const Ref<Bitmap> priceLine = make<Bitmap>();
+
+    int curInputNum = 1;
+    int _maxInputNum = -1;
+    std::string leiStr; // the kind; empty without a line about the price
+    int price = 0;
+    int moneyType = 0;
+    std::string styleName;
+    Value publicData;
+
+    bool isInputing = false;
+    bool isInputFinish = false; // the next tap is the one that has ended the typing
+    int aSType = 0; // what a held button adds each time
+    int frameNum = 0; // since it is held
+    Point pointer; // on the stage
+};
+
+}

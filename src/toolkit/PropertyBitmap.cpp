@@ -1,0 +1,58 @@
+#include "PropertyBitmap.h"
+
+#include "app/ConstInfo.h"
+
+namespace game {
+
+namespace {
+
+constexpr double valueMargin = 15; // at each side
+
+TextFormat mainFormat(double size, std::uint32_t color)
+{
+    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = size, .color = color };
+}
+
+}
+
+void PropertyBitmap::pBitmapData(bool transparent, std::uint32_t fill, int newValueSize)
+{
+    if (!(W > 0 && H > 0))
+        return;
+    picture = make<Picture>(W, H, transparent, fill);
+    drawnValue.reset();
+    if (valueSize == 0)
+        valueSize = newValueSize;
+    drawBox("C_CountDownBack", W - pVW, pVW);
+    drawBox("C_TextFieldBack4", 0, pW);
+}
+
+void PropertyBitmap::drawBox(const std::string& className, double x, double width) const
+{
+    const auto box = BaseFun::GetObjByClassName(className);
+    BaseFun::DrawToCanvas(picture, box, x, 0, width / box->width(), H / box->height());
+}
+
+void PropertyBitmap::setPropertyName(const std::string& text)
+{
+    shownName = text;
+    BaseFun::DrawStrToCanvas(
+        picture, shownName, mainFormat(24, 0xFFEA97), 0, 0, { .alignX = 0, .alignY = 0, .width = pW, .height = H });
+}
+
+void PropertyBitmap::setPropertyValue(const std::string& value)
+{
+    if (drawnValue)
+        BaseFun::uncover(picture, *drawnValue);
+    drawnValue = BaseFun::DrawStrToCanvas(picture, value, mainFormat(valueSize, 0xFFFFFF), W - pVW + valueMargin, 0,
+        { .alignX = alignx, .alignY = 0, .width = pVW - 2 * valueMargin, .height = H }, { .keepsBackground = true });
+}
+
+void PropertyBitmap::release()
+{
+    picture = nullptr;
+    drawnValue.reset();
+    shownName.clear();
+}
+
+}

@@ -1,0 +1,54 @@
+#include "PropertyGain.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+namespace {
+
+constexpr Rectangle all { 0, 0, 348, 30 };
+constexpr int slotWidth = 120;
+constexpr int valueStart = 55;
+
+TextFormat mainFormat(std::uint32_t color)
+{
+    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = color };
+}
+
+}
+
+PropertyGain::PropertyGain()
+    : Bitmap(make<Picture>(all.width, all.height))
+{
+}
+
+void PropertyGain::gain(double attack, double defense, double speed, bool exp, bool life)
+{
+    picture->fill(all, 0);
+    slot = 0;
+    if (exp) {
+        draw("genDetailJingyan", attack, "%");
+        return;
+    }
+    if (life) {
+        draw("genDetailtili", attack);
+        return;
+    }
+    const std::pair<const char*, double> gains[]
+        = { { "genDetailgongji", attack }, { "genDetailfangyu", defense }, { "genDetailsudu", speed } };
+    for (const auto& [title, value] : gains)
+        if (value != 0)
+            draw(title, value);
+}
+
+void PropertyGain::draw(const char* titleKey, double value, const char* unit)
+{
+    const int x = slotWidth * slot++;
+    const auto text = (value >= 0 ? "+" : "-") + Value(std::abs(value)).toText() + unit;
+    BaseFun::DrawStrToCanvas(picture, LanguageInfo::text(titleKey), mainFormat(0xFFEA97), x);
+    BaseFun::DrawStrToCanvas(picture, text, mainFormat(0xFFFFFF), x + valueStart);
+}
+
+}

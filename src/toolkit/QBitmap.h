@@ -1,0 +1,19 @@
+#pragma once
+
+#include "runtime/Bitmap.h"
+
+#include "game.h"
+
+namespace game {
+
+/** A bitmap with room for its owner's keys. */
+class QBitmap : public Bitmap {
+public:
+    using Bitmap::Bitmap;
+
+    std::string expKey1;
+    std::string expKey2;
+    std::string expKey3;
+};
+
+}
