@@ -176,6 +176,10 @@ TEST_F(ScrollArea, scrollsBothWays)
     finger.move({ 70, 40 });
     frame();
     EXPECT_EQ(*content->clipRectangle, (Rectangle { 30, 40, 200, 100 }));
+    const auto below = app.stage->childAt(2)->outerBounds();
+    EXPECT_NEAR(below.x, 2 + (196 - 133.33) * 0.3, 0.01);
+    EXPECT_NEAR(below.width, 133.33, 0.01);
+    EXPECT_NEAR(below.y + below.height, 98, 0.01);
     finger.release({ 70, 40 });
     app.clock.step(3000);
     EXPECT_EQ(rests, 2);
