@@ -52,7 +52,7 @@ public:
 
     virtual void setCoord(const Coord& coordinate) { coord = coordinate; }
     virtual void setBaseCoord(const Coord& coordinate) { baseCoord = coordinate; }
-    virtual void setScale(double x, double y, double z = 1);
+    virtual void setScale(double x, double y, double z);
     virtual void setRotation(double degrees) { rotation = degrees; }
     virtual void setVisible(bool visible) { this->visible = visible; }
     virtual void setBlendMode(const std::string& mode = "") { blendMode = mode; }

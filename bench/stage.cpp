@@ -1,0 +1,105 @@
+#include "stage/BDisplayObject.h"
+#include "stage/ObjectPool.h"
+
+#include <benchmark/benchmark.h>
+#include <cstdlib>
+#include <new>
+
+using namespace game;
+
+// What it costs that objects come and go on the stage. Pools spare their making.
+
+namespace {
+
+std::size_t allocations = 0;
+
+}
+
+// Out of line, or the compiler takes them for the general ones in one place and not in another.
+
+[[gnu::noinline]] void* operator new(std::size_t size)
+{
+    ++allocations;
+    if (void* memory = std::malloc(size))
+        return memory;
+    throw std::bad_alloc();
+}
+
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+class Listener final : public Object {
+public:
+    void hear() { ++heard; }
+
+    int heard = 0;
+};
+
+/** In each frame some nodes come, tell the view that they are there, and others go. */
+class Crowd {
+public:
+    Crowd() { view->addEventListener("come", handler(listener.get(), &Listener::hear)); }
+
+    void frame(int count)
+    {
+        for (int i = 0; i < count; ++i) {
+            const auto node = ObjectPool::GetObject<BDisplayObject>();
+            node->BDisplayObjectoverWriteParam("soldier", view.get());
+            node->setCoord({ double(i), 5 });
+            node->dispatchEvent(come);
+            nodes.push_back(node);
+        }
+        for (int i = 0; nodes.size() > 200 && i < count; ++i) {
+            nodes.front()->Release();
+            nodes.front() = std::move(nodes.back());
+            nodes.pop_back();
+        }
+    }
+
+private:
+    Ref<BDisplayObject> view = make<BDisplayObject>();
+    Ref<Listener> listener = make<Listener>();
+    BEvent come { "come", true };
+    std::vector<Ref<BDisplayObject>> nodes;
+};
+
+void minuteOfComingAndGoing(benchmark::State& state)
+{
+    const App app(1);
+    constexpr int framesPerSecond = 15;
+    std::size_t late = 0;
+    for (auto _ : state) {
+        Crowd crowd;
+        for (int frame = 0; frame < 60 * framesPerSecond; ++frame) {
+            if (frame == 5 * framesPerSecond)
+                late = allocations;
+            crowd.frame(10 + frame % 7);
+        }
+        late = allocations - late;
+    }
+    state.counters["allocations after 5 s"] = double(late);
+}
+BENCHMARK(minuteOfComingAndGoing)->Unit(benchmark::kMicrosecond);
+
+void nodeFromPool(benchmark::State& state)
+{
+    const App app(1);
+    for (auto _ : state) {
+        const auto node = ObjectPool::GetObject<BDisplayObject>();
+        node->BDisplayObjectoverWriteParam("soldier", nullptr);
+        node->Release();
+    }
+}
+BENCHMARK(nodeFromPool);
+
+void nodeMadeAnew(benchmark::State& state)
+{
+    const App app(1);
+    for (auto _ : state)
+        make<BDisplayObject>()->BDisplayObjectoverWriteParam("soldier", nullptr);
+}
+BENCHMARK(nodeMadeAnew);
+
+}
