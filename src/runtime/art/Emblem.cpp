@@ -148,6 +148,7 @@ const std::vector<Emblem>& emblems()
                 "Z" } } },
         { "rise", { { green, "M50 4 L90 46 L66 46 L66 70 L34 70 L34 46 L10 46 Z M34 78 L66 78 L66 94 L34 94 Z" } } },
         { "down", { { gold, "M8 26 L92 26 L50 82 Z" } } },
+        { "up", { { gold, "M8 74 L92 74 L50 18 Z" } } },
         { "book",
             { { blue, "M14 10 L80 6 L88 88 L22 94 Z" }, { white, "M26 18 L42 17 L45 58 L29 59 Z" },
                 { line, "M20 10 L28 93" }, { brightLine, "M34 24 L37 52" } } },

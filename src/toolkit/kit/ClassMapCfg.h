@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+
+#include <map>
+
+namespace game {
+
+/** Other art in the place of what the kit's skins name. */
+class ClassMapCfg final : public Object {
+public:
+    static ClassMapCfg& getInstance() { return single<ClassMapCfg>(); }
+
+    std::map<std::string, std::string> classMap; // an empty name replaces nothing
+};
+
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "app/ConstInfo.h"
+
+/** The faces of the kit's texts. */
+namespace game::CompConfig {
+
+constexpr auto labelFont = ConstInfo::font_changchengzhonglishu.fontName;
+constexpr auto buttonFont = ConstInfo::font_lishu.fontName;
+
+}

@@ -1,0 +1,58 @@
+#include "Label.h"
+
+#include "CompConfig.h"
+
+#include "runtime/PropertyTable.h"
+
+namespace game::kit {
+
+namespace {
+
+constexpr double skinEdge = 8;
+
+}
+
+TextAlign alignOf(std::string_view name)
+{
+    return name == "center" ? TextAlign::center : name == "right" ? TextAlign::right : TextAlign::left;
+}
+
+Label::Label(const Ref<TextField>& field)
+    : field(field)
+{
+    add(field);
+}
+
+const PropertyTable& Label::properties() const
+{
+    static const PropertyTable table(Image::properties(),
+        { { "text", &Label::text }, { "isHtml", &Label::isHtml }, { "color", &Label::color }, { "size", &Label::size },
+            { "align", &Label::align }, { "bold", &Label::bold }, { "wordWrap", &Label::wordWrap } });
+    return table;
+}
+
+void Label::redraw()
+{
+    Image::redraw();
+    field->format
+        = { .font = CompConfig::labelFont, .size = *size, .color = *color, .bold = *bold, .align = alignOf(*align) };
+    field->wordWrap = wordWrap;
+    if (isHtml)
+        field->htmlText = *text;
+    else if (field->text() != *text)
+        field->setText(*text);
+    placeText();
+}
+
+/** A single line stands in the middle of the height, and no text on the edges of a skin. */
+void Label::placeText()
+{
+    const auto [width, height] = Component::size;
+    const double edge = back ? skinEdge : 0;
+    field->x = edge;
+    field->setWidth(width - 2 * edge);
+    field->setHeight(wordWrap ? height - 2 * edge : 0);
+    field->y = wordWrap ? edge : std::max(0.0, (height - field->height()) / 2);
+}
+
+}

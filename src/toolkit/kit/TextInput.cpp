@@ -1,0 +1,28 @@
+#include "TextInput.h"
+
+#include "runtime/PropertyTable.h"
+
+namespace game::kit {
+
+TextInput::TextInput()
+    : Label(make<InputField>())
+    , input(static_cast<InputField&>(*field))
+{
+    input.onChange.add(handler(this, &TextInput::onChange));
+}
+
+const PropertyTable& TextInput::properties() const
+{
+    static const PropertyTable table(
+        Label::properties(), { { "maxChars", &TextInput::maxChars }, { "multiline", &TextInput::multiline } });
+    return table;
+}
+
+void TextInput::redraw()
+{
+    Label::redraw();
+    input.maximumLength = static_cast<std::size_t>(std::max(*maxChars, 0));
+    input.multiline = multiline;
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Label.h"
+
+#include "runtime/InputField.h"
+
+namespace game::kit {
+
+/** A text that the player types. */
+class TextInput final : public Label {
+public:
+    TextInput();
+
+    Setting<int> maxChars { this }; // 0 sets no end
+    Setting<bool> multiline { this };
+
+    const PropertyTable& properties() const override;
+
+protected:
+    void redraw() override;
+
+private:
+    void onChange() { text = field->text(); }
+
+    InputField& input;
+};
+
+}
