@@ -63,8 +63,12 @@ void App::frame()
 
 void App::letGo()
 {
-    while (!kept.empty())
-        std::exchange(kept, {});
+    while (!kept.empty()) {
+        auto gone = std::exchange(kept, {});
+        gone.clear(); // whoever goes may let others go
+        if (kept.empty())
+            kept = std::move(gone); // its room serves the next frame
+    }
 }
 
 void App::run()

@@ -92,7 +92,7 @@ void PlayerView::FrameFun()
 {
     for (std::size_t i = 0; i < disPlayGroup.size(); ++i) {
         const auto entry = disPlayGroup[i];
-        setLevel(entry, Value(entry->getWeightiness() * WeightinessClass::getLevWeightCoef()).toInt());
+        setLevel(entry, Value(entry->getWeightiness() * WeightinessClass::LEV_WEIGHTINESS_COEF).toInt());
     }
     for (const auto& [level, container] : mContainGroup)
         container->containerFrameFun();

@@ -8,12 +8,9 @@
  */
 namespace game::WeightinessClass {
 
-constexpr double weightDis = 1000;
-constexpr double LEV_WEIGHTINESS_COEF = 1 / weightDis;
+constexpr double weightDis = 1000; // one unit
+constexpr double LEV_WEIGHTINESS_COEF = 1 / weightDis; // makes a level of a weight
 constexpr int WEIGHTINESS_ABOVE_ALL = 1000000;
-
-constexpr double getWeightDistence() { return weightDis; }
-constexpr double getLevWeightCoef() { return LEV_WEIGHTINESS_COEF; }
 
 /** At a place, by the name of the band; 0 for an unknown one. */
 int getWeightiness(std::string_view band, const Coord& coordinate = {});
