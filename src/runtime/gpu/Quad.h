@@ -7,7 +7,7 @@
 namespace rt::gpu {
 
 /** Four free corners, with a texture or plain. A frame of the texture doesn't count here. */
-class Quad final : public Node {
+class Quad : public Node {
 public:
     /** As large as the texture. */
     explicit Quad(const Ref<Texture>& texture);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Geometry.h"
+#include "runtime/Object.h"
+
+/** What classes of the map share. */
+namespace game::Utils {
+
+/** A class by its full name, with a point after the package. */
+std::string getClassName(const std::type_info& type);
+/** Empty for no object. */
+std::string getClassName(const Object* object);
+
+/** Radians, counted from the direction down the screen, towards the right. */
+double getPointAngle(Point from, Point to);
+
+}
