@@ -1,32 +1,12 @@
+#include "allocations.h"
 #include "stage/BDisplayObject.h"
 #include "stage/ObjectPool.h"
 
 #include <benchmark/benchmark.h>
-#include <cstdlib>
-#include <new>
 
 using namespace game;
 
 // What it costs that objects come and go on the stage. Pools spare their making.
-
-namespace {
-
-std::size_t allocations = 0;
-
-}
-
-// Out of line, or the compiler takes them for the general ones in one place and not in another.
-
-[[gnu::noinline]] void* operator new(std::size_t size)
-{
-    ++allocations;
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 

@@ -7,13 +7,17 @@
 #include "View.h"
 
 #include "module/shell/proxy/ProxyGameState.h"
+#include "runtime/Log.h"
 #include "runtime/Picture.h"
+#include "runtime/Window.h"
+#include "runtime/gpu/Stage.h"
 #include "services/CWeb.h"
 #include "services/Cookie.h"
+#include "services/FailureNotice.h"
 #include "services/LoadBaseGamedata.h"
 #include "services/LoggingSetup.h"
 #include "services/PlatformAPI.h"
-#include "stage/BasePlayer.h"
+#include "stage/BPSingletonClass.h"
 
 namespace game {
 
@@ -88,13 +92,27 @@ void Shell::InitStageSize()
 
 void Shell::basePlayerInit()
 {
+    if (app().window && !app().gpuStage->isShown()) {
+        giveUpWithoutGpu();
+        return;
+    }
     const auto& settings = ConstInfo::getInstance();
     const auto engine = make<BasePlayer>();
+    BPSingletonClass::getInstance().basePlayer = engine;
     engine->setGpuParam(app().stage, settings.gpuMode, settings.gpuSize, settings.gameScale);
     engine->BasePlayerOverWriteParam(
         app().stage, settings.gameSize(), settings.gameScale, handler(this, &Shell::LoadBasadata));
     engine->setRolePlayRate(2);
     engine->setScenePlayRate(1);
+}
+
+void Shell::giveUpWithoutGpu()
+{
+    isWithoutGpu = true;
+    Log::named("").error("the game needs a GPU with OpenGL ES 2");
+    BaseFun::showFailure(
+        *this, "您的设备无法显示游戏画面：需要支持OpenGL ES 2的显卡。<br>请更新显卡驱动后重新进入游戏。点击屏幕退出。");
+    app().stage->onTap.add(handler(app().window.get(), &Window::close));
 }
 
 void Shell::LoadBasadata()

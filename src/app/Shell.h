@@ -14,17 +14,22 @@ public:
     Shell();
     ~Shell() override;
 
+    /** Nothing can be played here, and the player has been told why. */
+    bool hasFailed() const { return isWithoutGpu; }
+
 private:
     void init();
     void ResizeFun();
     void InitStageSize();
     void basePlayerInit();
+    void giveUpWithoutGpu();
     void LoadBasadata();
     void InitMvc(bool isLoaded);
     void start();
 
     Ref<LoadBaseGamedata> loader; // until it has loaded all
     bool isFitted = false;
+    bool isWithoutGpu = false;
 };
 
 }

@@ -1,13 +1,12 @@
 #include "LoadBaseGamedata.h"
 
-#include "Drawing.h"
 #include "Envelope.h"
+#include "FailureNotice.h"
 #include "OperatorsAPI.h"
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "module/pending.h"
-#include "runtime/Bitmap.h"
 #include "runtime/Files.h"
 #include "runtime/Log.h"
 #include "runtime/Xml.h"
@@ -82,30 +81,13 @@ void LoadBaseGamedata::onFailed(const std::string& reason)
     const auto& [name, callBack, must] = NEEDLOADCFG()[row];
     if (must) {
         logLine(std::string(name) + ": " + reason);
-        showError(name);
+        const auto file = std::string(name).substr(std::string_view(name).rfind('/') + 1);
+        BaseFun::showFailure(*this, file + "文件加载失败，请重新进入游戏。<br>如果一直出现该问题，请联系客服。");
         loadEndCallback(false);
         return;
     }
     ++row;
     loadNext();
-}
-
-void LoadBaseGamedata::showError(const std::string& path)
-{
-    const auto& settings = ConstInfo::getInstance();
-    if (const auto back = BaseFun::GetObjByClassName("CShop_Tip")) {
-        back->setWidth(settings.STAGEW);
-        back->setHeight(200);
-        back->y = (settings.STAGEH - 200) / 2;
-        add(back);
-    }
-    const auto text = "<p align='center'>" + path.substr(path.rfind('/') + 1)
-        + "文件加载失败，请重新进入游戏。<br>如果一直出现该问题，请联系客服。</p>";
-    const auto label = make<Bitmap>(BaseFun::createStrCacheBmd(
-        text, { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = 0xFFFFFF }));
-    label->x = (settings.STAGEW - label->width()) / 2;
-    label->y = (settings.STAGEH - label->height()) / 2;
-    add(label);
 }
 
 void LoadBaseGamedata::setLanguage(const std::string& content)

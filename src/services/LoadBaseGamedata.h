@@ -26,7 +26,6 @@ private:
     void loadNext();
     void onLoaded();
     void onFailed(const std::string& reason);
-    void showError(const std::string& path);
 
     void setLanguage(const std::string& content);
     void setOperator(const std::string& content);

@@ -3,8 +3,12 @@
 #include "GameTest.h"
 
 #include "app/ConstInfo.h"
+#include "runtime/Window.h"
 #include "services/OperatorsAPI.h"
+#include "stage/BPSingletonClass.h"
 #include "support/ApplicationFolder.h"
+
+#include <SDL.h>
 
 namespace game {
 namespace {
@@ -84,6 +88,32 @@ TEST_F(Fitting, knowsDesktops)
     app.step(2000);
     EXPECT_EQ(settings.STAGEW, 1024);
     EXPECT_EQ(settings.gpuMode, "baseline");
+}
+
+/** A screen that only the processor draws on. */
+class WithoutGpu : public GameTest {
+protected:
+    WithoutGpu()
+    {
+        SDL_setenv("SDL_VIDEODRIVER", "dummy", true);
+        app.window = make<Window>("Test", 960, 640, app.stage);
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", true);
+        app.stage->add(shell);
+    }
+
+    Ref<Shell> shell = make<Shell>();
+};
+
+TEST_F(WithoutGpu, theGameSaysSoAndEnds)
+{
+    app.step(1990);
+    EXPECT_FALSE(shell->hasFailed());
+    app.step(5000);
+    EXPECT_TRUE(shell->hasFailed());
+    EXPECT_FALSE(shell->children().empty());
+    EXPECT_FALSE(BPSingletonClass::getInstance().basePlayer);
+    finger.tap({ 480, 320 });
+    EXPECT_FALSE(app.window->isOpen());
 }
 
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Sprite.h"
+
+namespace game::BaseFun {
+
+/** Tells the player across the screen why the game can't start. It needs none of the game's files. */
+void showFailure(Sprite& screen, const std::string& markup);
+
+}

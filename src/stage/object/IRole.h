@@ -1,0 +1,41 @@
+#pragma once
+
+#include "BaseGameObject.h"
+#include "runtime/Filter.h"
+
+namespace game {
+
+/** What the engine asks of a fighter. */
+class IRole {
+public:
+    using OnMade = Handler<const std::string&>; // gets the tag
+
+    virtual ~IRole() = default;
+
+    /** The targets are records with their tags. Who calls learns the course of the action. */
+    virtual void doAction(
+        const std::string& name, double angle, int delay, const Value& targets, const Handler<const Value&>& onCourse)
+        = 0;
+    /** Drops what the fighter still had to do. */
+    virtual void reSet(const std::string& action, double angle) = 0;
+
+    // The lines over the head.
+    virtual void setName(const std::string& markup, const Filters& filters, bool embedFonts) = 0;
+    virtual void setFactionName(const std::string& markup, const Filters& filters, bool embedFonts) = 0;
+
+    // The fighter has one sign and one icon at a time, each an appendant of that name.
+    virtual void addSign(const std::string& key, const std::string& appendant, const OnMade& onMade) = 0;
+    virtual void removeSign(const std::string& key) = 0;
+    virtual void removeSignList() = 0;
+    virtual Ref<BaseGameObject> getSign() const = 0;
+    virtual void addIcon(const std::string& key, const std::string& appendant, const OnMade& onMade) = 0;
+    virtual void removeIcon(const std::string& key) = 0;
+    virtual void removeIconList() = 0;
+    virtual Ref<BaseGameObject> getIcon() const = 0;
+
+    virtual void setShadowVisible(bool visible) = 0;
+    /** Shows the picture behind the fighter. */
+    virtual void setBmdBack(const Ref<Picture>& picture, const Coord& anchor, double width, double height) = 0;
+};
+
+}
