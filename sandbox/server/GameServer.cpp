@@ -101,6 +101,10 @@ void GameServer::answerPage(const Request& request, Response& response)
         response.set_content(order.toText(), "text/plain");
     } else if (const auto make = Replies::findPage(path); make && order.isAbsent()) {
         response.set_content(make(world, fields), "text/plain");
+    } else if (const auto fill = Replies::findForm(path); fill && (order.isAbsent() || order.isRecord())) {
+        const auto answer = fill(world, fields);
+        merge(answer, order);
+        response.set_content(seal(answer), "text/plain");
     } else {
         response.status = order.isAbsent() ? 404 : order.toInt();
     }

@@ -12,14 +12,16 @@ template <class Key, class Answer> Answer findIn(const std::map<Key, Answer>& an
 
 }
 
-Replies::Replies(std::map<int, Reply> replies, std::map<std::string, Page> pages)
+Replies::Replies(std::map<int, Reply> replies, std::map<std::string, Page> pages, std::map<std::string, Form> forms)
 {
     allReplies().merge(replies);
     allPages().merge(pages);
+    allForms().merge(forms);
 }
 
 Reply Replies::find(int type) { return findIn(allReplies(), type); }
 Page Replies::findPage(const std::string& path) { return findIn(allPages(), path); }
+Form Replies::findForm(const std::string& path) { return findIn(allForms(), path); }
 
 // Made at first use: the modules' files are set up in any order.
 std::map<int, Reply>& Replies::allReplies()
@@ -31,6 +33,12 @@ std::map<int, Reply>& Replies::allReplies()
 std::map<std::string, Page>& Replies::allPages()
 {
     static std::map<std::string, Page> all;
+    return all;
+}
+
+std::map<std::string, Form>& Replies::allForms()
+{
+    static std::map<std::string, Form> all;
     return all;
 }
 

@@ -3,6 +3,7 @@
 #include "runtime/Error.h"
 #include "runtime/Files.h"
 #include "runtime/Json.h"
+#include "runtime/Unicode.h"
 
 #include <chrono>
 #include <filesystem>
@@ -12,6 +13,19 @@ namespace sandbox {
 namespace {
 
 Value copyOf(const Value& data) { return readJson(writeJson(data)); }
+
+/** The table of all generals, by the names that the pictures are made for. */
+Value listGenerals(const Value& names)
+{
+    const auto generals = record();
+    for (const auto& [id, name] : names.fields()) {
+        const auto letters = toLetters(name.toText());
+        generals.set("g" + id.toText(),
+            record({ { "x", toText(letters.substr(0, 1)) }, { "m", toText(letters.substr(1)) },
+                { "headPic", id.toInt() } }));
+    }
+    return generals;
+}
 
 /** Seconds pass until a city can be taxed. */
 void letTimePass(const Value& player)
@@ -44,6 +58,8 @@ World::World(const std::string& folder)
         if (!part)
             throw Error("no JSON in " + file.path().string());
         merge(tables, part["tables"]);
+        if (part.has("generals"))
+            merge(tables, record({ { "generalConProp", listGenerals(part["generals"]) } }));
         merge(beginning, part["player"]);
         merge(differences, part["players"]);
     }

@@ -19,6 +19,8 @@ public:
 
     const Value tables = record();
     int chatPort = 0;
+    std::string address; // of the game server, with a slash at its end
+    const Value accounts = record(); // { password, uid } by name
 
     /** The top of a player's data tree. Whoever is not known yet begins now. */
     Value player(const std::string& uid);

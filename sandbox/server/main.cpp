@@ -24,7 +24,8 @@ void serve(bool forTests)
     ChatServer chat;
     world.chatPort = chat.port();
     GameServer game(world, edition, forTests);
-    std::cout << "http://127.0.0.1:" << game.bind(forTests ? 0 : usualPort) << '/' << std::endl;
+    world.address = "http://127.0.0.1:" + std::to_string(game.bind(forTests ? 0 : usualPort)) + "/";
+    std::cout << world.address << std::endl;
 
     std::thread([&] { chat.run(); }).detach();
     std::thread([&] { game.run(); }).detach();

@@ -31,6 +31,7 @@ constexpr int getinfo_missions = 105; // mission information
 constexpr int execution_missions = 107; // carry out a mission
 constexpr int saodang_missions = 108; // sweep a mission
 constexpr int App_Nofifi = 109; // app notification
+constexpr int ChangePassword = 110; // change an account's password
 constexpr int Statistics = 111; // statistic id
 constexpr int TalentLvUp = 121; // raise a general's talent
 constexpr int HandleVip = 122; // open, raise or keep the VIP level

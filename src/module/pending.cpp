@@ -12,9 +12,6 @@
 #include "app/View.h"
 #include "app/baseInfo.h"
 #include "module/mail/ui/CSendEmail.h"
-#include "module/shell/proxy/ProxyGameState.h"
-#include "module/useraccount/AccountManager.h"
-#include "services/CWeb.h"
 
 namespace game {
 
@@ -23,32 +20,21 @@ namespace {
 constexpr const char* modules[] {
     ModuleName::shell,
     ModuleName::map,
-    ModuleName::sliceheader,
-    ModuleName::msgbox,
     ModuleName::mainuibtn,
-    ModuleName::progress,
     ModuleName::cityDetail,
     ModuleName::genList,
     ModuleName::assignedAttribute,
     ModuleName::cityList,
-    ModuleName::expound,
     ModuleName::shop,
     ModuleName::mail,
-    ModuleName::systemSet,
-    ModuleName::spbox,
-    ModuleName::clickring,
     ModuleName::mainuimsg,
     ModuleName::collectgen,
     ModuleName::chatroom,
-    ModuleName::runweb,
     ModuleName::assess,
-    ModuleName::useraccount,
     ModuleName::fight,
     ModuleName::Honour,
     ModuleName::ShowPicture,
-    ModuleName::MsgLine,
     ModuleName::getWorld,
-    ModuleName::SliceAdvise,
     ModuleName::fightHandle,
     ModuleName::userList,
     ModuleName::batchList,
@@ -101,134 +87,6 @@ private:
     Ref<TextField> label = make<TextField>();
 };
 
-void completeStep(const char* step)
-{
-    Model::getInstance()
-        .retrieveProxy<ProxyGameState>(std::string(ModuleName::shell) + ShellProxyName::GameState)
-        ->setStepComplete(step);
-}
-
-/** The start screen: a tap leads on to the login. */
-class PendingSplash final : public PendingScreen {
-public:
-    void init() override
-    {
-        PendingScreen::init();
-        show("江山");
-    }
-
-protected:
-    void onTap() override { completeStep(ProxyGameState::STEP_SHOWHEAD); }
-};
-
-/** A new player's choice of adviser, name and sex. */
-class PendingAdvise final : public PendingScreen {
-protected:
-    void onTap() override
-    {
-        PendingScreen::onTap();
-        completeStep(ProxyGameState::STEP_NEW);
-    }
-};
-
-/** Logs in at the first server of the edition, as the player that this server knows best. */
-class PendingLogin final : public PendingScreen {
-public:
-    void init() override
-    {
-        PendingScreen::init();
-        const auto servers = ConstInfo::getInstance().realmArr();
-        const auto address = servers.empty() ? std::string() : servers.front().toText();
-        auto& player = ConstInfo::getInstance();
-        player.head = address;
-        player.streamConfig = address + "chat.xml";
-        player.SetSelectServer = record({ { "serverName", "1" }, { "domainURL", address } });
-        player.uid = player.currentMapUid = "1001";
-        player.session = "pending";
-        player.isNewPlayer = false;
-        CWeb::getInstance().SetURLDomain(address);
-        SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_LOGIN_OK);
-    }
-};
-
-/** Shows one message after another; a tap presses the first button. */
-class PendingMsgBox final : public PendingScreen {
-public:
-    static PendingMsgBox& getInstance() { return single<PendingMsgBox>(); }
-
-    std::deque<Ref<MsgItem>> waiting;
-
-    void refresh() override { showNext(); }
-    void wakeup() override { showNext(); }
-    void init() override
-    {
-        PendingScreen::init();
-        showNext();
-    }
-
-protected:
-    void onTap() override
-    {
-        const auto item = waiting.front();
-        waiting.pop_front();
-        showNext();
-        if (!item->callBackEvtType.empty())
-            SetNotice(item->callBackModuleName, item->callBackEvtType,
-                record({ { "type", "MsgBoxCallBack" }, { "btnSltIndex", 0 }, { "optionsSltIndex", item->defSlt },
-                    { "param", item->paramArr } }));
-    }
-
-private:
-    void showNext()
-    {
-        if (waiting.empty())
-            View::getInstance().hideUi(moduleName);
-        else
-            show(waiting.front()->info);
-    }
-};
-
-class PendingAddMsg final : public CCommand {
-public:
-    void execute(const NoticeEvent& notice) override
-    {
-        if (auto* item = notice.body.as<MsgItem>()) {
-            PendingMsgBox::getInstance().waiting.emplace_back(item);
-            StartModule(ModuleName::msgbox);
-        }
-    }
-};
-
-/** Only keeps what the progress screen would show, and ends the imitated progress of a new player. */
-class PendingProgress final : public PendingScreen {
-public:
-    void init() override
-    {
-        PendingScreen::init();
-        if (switchProgressbar::getInstance().type == "imitate")
-            app().clock.after(20000, whileOpen(&PendingProgress::onOver));
-    }
-    void refresh() override { show(switchProgressbar::getInstance().tip); }
-
-private:
-    void onOver() { SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_PROGRESSOVER); }
-};
-
-class PendingShowProgress final : public CCommand {
-public:
-    void execute(const NoticeEvent& notice) override
-    {
-        auto& progress = switchProgressbar::getInstance();
-        const auto key = notice.body["url"].toText();
-        if (notice.body["type"] == "close" && !progress.lock)
-            view.hideUi(ModuleName::progress);
-        if (notice.body["type"] != "ShowPct" || (progress.lock && key != progress.url))
-            return;
-        progress.SetStyle(notice.body["pct"].toInt(), key, notice.body["tip"].toText());
-        StartModule(ModuleName::progress);
-    }
-};
-
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
 {
     auto& classes = app().classes;
@@ -241,14 +99,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 void registerPending()
 {
     auto& classes = app().classes;
-    classes.add<PendingSplash>("module.sliceheader.ui.SliceHeader");
-    classes.add<PendingLogin>("module.useraccount.ui.CUserAccount");
-    classes.add<PendingAdvise>("module.sliceadviser.ui.SliceAdviser");
-    classes.addSingle<PendingMsgBox>("module.msgbox.ui.MsgBox");
-    classes.add<PendingAddMsg>("module.msgbox.command.CmdAddMsg");
-    classes.add<ProxyMsg>("module.msgbox.proxy.ProxyMsg");
-    classes.add<PendingProgress>("module.progressbar.ui.ProgressBar");
-    classes.add<PendingShowProgress>("module.progressbar.command.CmdProgress");
     classes.addSingle<CMap>("module.map.ui.CMap");
     classes.add<ProxyMap>("module.map.proxy.ProxyMap");
     classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
@@ -269,19 +119,6 @@ void registerPending()
 }
 
 void CSendEmail::SetData(const std::string&, const std::string&) { }
-
-void AccountManager::showFloatButton(double, double) { }
-void AccountManager::hideFloatButton() { }
-
-void switchProgressbar::SetStyle(int percent, const std::string& key, const std::string& newTip,
-    const Value& newCallBack, const std::string& newType)
-{
-    pct = percent;
-    url = key;
-    tip = newTip;
-    callBackFun = newCallBack;
-    type = newType;
-}
 
 void CMap::init()
 {
@@ -379,8 +216,6 @@ void switchFightHandle::configureSwitch(const std::string& departure, const std:
 }
 
 void CFight::InitFight(const Ref<Sprite>&, const Handler<>& onReady) { onReady(); }
-
-void ProxyMsg::CleanAllMsg() { PendingMsgBox::getInstance().waiting.clear(); }
 
 void ChatRoom::OnRecieve() { }
 void ChatRoom::SetFilterKeys(const std::string&) { }

@@ -10,40 +10,6 @@
 
 namespace game {
 
-/** What the progress screen shows. While it is locked, it belongs to the key that has locked it. */
-class switchProgressbar final : public Object {
-public:
-    static switchProgressbar& getInstance() { return single<switchProgressbar>(); }
-
-    bool lock = false;
-    std::string url;
-    int pct = 0;
-    std::string tip;
-    Value callBackFun;
-    std::string type;
-
-    void CleanStyle() { SetStyle(0, "", "", {}, ""); }
-    void SetStyle(int pct, const std::string& url, const std::string& tip = "", const Value& callBackFun = {},
-        const std::string& type = "nomal");
-};
-
-/** The parts of the splash that play when it opens: 1 logo, 2 video, 3 start screen. */
-class switchSliceHeader final : public Object {
-public:
-    static switchSliceHeader& getInstance() { return single<switchSliceHeader>(); }
-    std::vector<int> type;
-};
-
-class switchUserAccount final : public Object {
-public:
-    static switchUserAccount& getInstance() { return single<switchUserAccount>(); }
-
-    std::string Type;
-    std::string uid;
-    std::string serverID;
-    void clearStyle() { Type = uid = serverID = ""; }
-};
-
 /** What the map shows when it opens next. */
 class switchMap final : public ISwitch {
 public:
@@ -62,6 +28,14 @@ public:
     Value cloudShowCity = list(); // ids of cities that show through the cloud
     Value CloudKeyCityArr = list(); // the cloud lies there while the player owns only these
     void init() override;
+};
+
+/** The resources above the map. */
+class MainUIMsg final : public CUi {
+public:
+    static MainUIMsg& getInstance() { return single<MainUIMsg>(); }
+    /** Shows the adviser's fan or hides it, as the player has set. */
+    void ShowYuShanByCookie() { }
 };
 
 class ProxyMap final : public CProxy {
@@ -151,11 +125,6 @@ public:
     static CFight& getInstance() { return single<CFight>(); }
     /** Makes the battle engine, once. */
     void InitFight(const Ref<Sprite>& stage, const Handler<>& onReady);
-};
-
-class ProxyMsg final : public CProxy {
-public:
-    void CleanAllMsg();
 };
 
 class switchChatroom final : public Object {

@@ -7,9 +7,20 @@ void registerModules();
 
 /** One for each module; it adds the module's classes under the names that the registry has for them. */
 namespace classesOf {
+void clickRing();
 void example();
+void expound();
+void msgbox();
+void msgline();
+void progressbar();
 void pub();
+void runweb();
 void shell();
+void sliceadviser();
+void sliceheader();
+void spbox();
+void systemSetting();
+void useraccount();
 }
 
 /** Stands in for everything that the registry names and nobody has added. */

@@ -88,9 +88,10 @@ void Sandbox::makeSettings()
 
     const auto edition = readFileAsJson(cfg / "edition.json");
     edition.set("reportHost", serverAddress);
+    edition.set("payHost", serverAddress.substr(0, serverAddress.size() - 1));
     replace(cfg / "edition.json", writeJson(edition));
     const auto settings = readFileAsJson("sandbox/operator.json");
-    settings.set("realmArr", list({ serverAddress }));
+    settings.set("realmArr", list({ serverAddress + "servers.json" }));
     replace(cfg / "baseCon.cfg",
         BaseFun::InfoEncode(
             writeJson(settings), edition["requestAlphabet"].toText(), edition["signingConstant"].toText()));

@@ -3,6 +3,7 @@
 #include "app/Controller.h"
 #include "module/pending.h"
 #include "module/shell/proxy/ProxyGameState.h"
+#include "module/sliceheader/stateswitch/switchSliceHeader.h"
 
 namespace game {
 namespace {

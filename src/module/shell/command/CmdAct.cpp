@@ -7,6 +7,7 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/pending.h"
+#include "module/runweb/stateswitch/switchRunweb.h"
 #include "module/shell/proxy/ProxyLoop.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "module/showPicture/ShowPicItem.h"
@@ -198,10 +199,12 @@ void CmdAct::startWar(const std::string& argument)
 
 void CmdAct::runweb(const std::string& address)
 {
-    if (isWebAddress(address))
+    if (isWebAddress(address)) {
+        switchRunweb::getInstance().trust(address);
         ShowWeb(address);
-    else if (!address.empty() && !leadsOut(address))
+    } else if (!address.empty() && !leadsOut(address)) {
         ShowWeb(Resource::getInstance().LOCAL_PATH() + address);
+    }
 }
 
 void CmdAct::picMsg(const std::string& argument)
@@ -262,5 +265,4 @@ void CmdAct::heartbeat(const std::string&)
 {
     GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop)->RefreshData(false, true);
 }
-
 }

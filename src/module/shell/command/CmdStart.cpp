@@ -6,11 +6,15 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "module/msgbox/proxy/ProxyMsg.h"
 #include "module/pending.h"
+#include "module/progressbar/stateswitch/switchProgressbar.h"
 #include "module/shell/proxy/ProxyFixedData.h"
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/shell/proxy/ProxyLoop.h"
 #include "module/shell/proxy/ProxyUser.h"
+#include "module/sliceheader/stateswitch/switchSliceHeader.h"
+#include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "services/Cookie.h"
 #include "services/Envelope.h"
 #include "services/PlatformAPI.h"
@@ -211,7 +215,7 @@ void CmdStart::InitConData()
         auto& progress = switchProgressbar::getInstance();
         progress.lock = true;
         progress.CleanStyle();
-        progress.SetStyle(0, "test", "", {}, "imitate");
+        progress.SetStyle(0, "test", "", {}, switchProgressbar::Type_Imitate);
         StartModule(ModuleName::progress);
         isProgress = true;
     } else {

@@ -1,0 +1,43 @@
+#include "ClickRing.h"
+
+#include "runtime/App.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+void ClickRing::init()
+{
+    if (isOpen())
+        return;
+    CUi::init();
+    mouseEnabled = mouseChildren = false;
+    ring = Ref<Clip>(dynamic_cast<Clip*>(BaseFun::GetObjByClassName("CMouse_down").get()));
+    if (!ring)
+        return;
+    ring->blendMode = BlendMode::overlay;
+    ring->visible = false;
+    ring->onReached(ring->totalFrames()).add(handler(this, &ClickRing::hideRing));
+    add(ring);
+    // On its way down nobody has stopped the tap yet.
+    app().stage->onTap.capture().add(whileOpen(&ClickRing::onTouch));
+}
+
+void ClickRing::onTouch(TouchEvent& touch)
+{
+    const auto place = toLocal(touch.stage);
+    ring->x = place.x;
+    ring->y = place.y;
+    ring->visible = true;
+    ring->gotoAndPlay(1);
+}
+
+void ClickRing::release()
+{
+    if (ring)
+        ring->stop();
+    ring = nullptr;
+    removeAll();
+    CUi::release();
+}
+
+}

@@ -1,0 +1,15 @@
+#include "module/registerModules.h"
+
+#include "command/CmdExpound.h"
+#include "ui/Expound.h"
+
+namespace game {
+
+void classesOf::expound()
+{
+    auto& classes = app().classes;
+    classes.addSingle<Expound>("module.expound.ui.Expound");
+    classes.add<CmdExpound>("module.expound.command.CmdExpound");
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/CCommand.h"
+
+namespace game {
+
+/** Queues a message for the player, or forgets all that wait. */
+class CmdAddMsg final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override;
+};
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace game {
+
+namespace MsgboxEventType {
+constexpr auto AddMsg = "AddMsg"; // a MsgItem waits for its turn; { type "clear" } forgets all that wait
+/** The screen asks for a message: { type "nomal" or "aihelp", index, next, callBackFun }. */
+constexpr auto GetMsg = "GetMsg";
+constexpr auto MsgBoxCallBack = "MsgBoxCallBack"; // the type of every answer
+}
+
+namespace MsgboxProxyName {
+constexpr auto msgProxy = "msgProxy";
+}
+
+}

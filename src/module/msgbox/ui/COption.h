@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Sprite.h"
+#include "runtime/TextField.h"
+
+namespace game {
+
+/** One of several choices below a message: a mark and its text. */
+class COption final : public Sprite {
+public:
+    COption(const Ref<Picture>& selected, const Ref<Picture>& unselected, const Handler<const std::string&>& onLink);
+
+    /** Shows another text, not selected. */
+    void Reset(const std::string& htmlText);
+    void setState(bool selected);
+    bool state() const { return isSelected; }
+    void release();
+
+private:
+    void draw();
+
+    Ref<Picture> selectedMark;
+    Ref<Picture> unselectedMark;
+    Ref<Bitmap> mark = make<Bitmap>();
+    Ref<TextField> label = make<TextField>();
+    bool isSelected = false;
+};
+
+}

@@ -1,0 +1,528 @@
+#include "MsgBox.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
+#include "runtime/Picture.h"
+#include "runtime/Unicode.h"
+#include "runtime/WebAddress.h"
+#include "services/CreateFilters.h"
+#include "services/Drawing.h"
+#include "services/Envelope.h"
+#include "services/Resource.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::uint32_t background = 0xFF3C2B2B;
+constexpr Point textView { 590, 290 };
+constexpr int textWidth = 580;
+constexpr int headSize = 256;
+constexpr int shortLabel = 3; // letters
+constexpr double buttonMargin = 80; // from the right edge
+
+/** 1.5 on screens whose pixels are large. */
+double buttonScale() { return ConstInfo::getInstance().HighQuality() ? 1 : 1.5; }
+
+Ref<Picture> drawMark(const char* art, double scale)
+{
+    const auto source = BaseFun::GetObjByClassName(art);
+    const auto picture = make<Picture>(source->width() * scale, source->height() * scale);
+    BaseFun::DrawToCanvas(picture, source, 0, 0, scale, scale);
+    return picture;
+}
+
+std::string bigHead(const Value& number)
+{
+    return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, number.toInt());
+}
+
+bool isNumber(const std::string& text)
+{
+    return !text.empty()
+        && std::all_of(text.begin(), text.end(), [](char letter) { return letter >= '0' && letter <= '9'; });
+}
+
+Filters backColor(const std::string& label)
+{
+    if (label == LanguageInfo::text("buts_sure") || label == LanguageInfo::text("default_msg_btn"))
+        return { CreateFilters::CreateColorMatrixFilter(100, 0, 40, 0) };
+    if (label == LanguageInfo::text("buts_cancel"))
+        return {};
+    return { CreateFilters::CreateColorMatrixFilter(-150, 0, 40, 12) };
+}
+
+/** Fits the field to its text. */
+void fit(TextField& field)
+{
+    field.setWidth(field.textWidth() + 5);
+    field.setHeight(field.textHeight() + 3);
+}
+
+}
+
+void MsgBox::init()
+{
+    CUi::init();
+    build();
+    AddListener(ModuleName::shell, ShellEventType::RelogGame, whileOpen(&MsgBox::onRelogin));
+    askForNext();
+}
+
+void MsgBox::release()
+{
+    removeAll();
+    scrollArea->release();
+    options.clear();
+    buttons.clear();
+    ribbons.clear();
+    item = nullptr;
+    forgetPlayer();
+    CUi::release();
+}
+
+void MsgBox::wakeup() { askForNext(); }
+
+void MsgBox::sleep()
+{
+    scrollArea->release();
+    item = nullptr;
+    pictureRequest = nullptr;
+}
+
+void MsgBox::build()
+{
+    const auto back = make<Bitmap>(make<Picture>(1, 1, false, background));
+    back->setWidth(STAGE_WIDTH);
+    back->setHeight(STAGE_HEIGHT);
+    back->alpha = 0.95;
+    add(back);
+    selectedMark = drawMark("CPublic_select_yes", 1.5);
+    unselectedMark = drawMark("CPublic_select_no", 1);
+    buildFrame();
+    buildTexts();
+}
+
+Ref<DisplayObject> MsgBox::addArt(const char* art)
+{
+    const auto object = BaseFun::GetObjByClassName(art);
+    object->mouseEnabled = false;
+    add(object);
+    return object;
+}
+
+void MsgBox::buildFrame()
+{
+    titlePlate = addArt("CPublic_title_bk");
+    titlePlate->x = half(STAGE_WIDTH - titlePlate->width());
+    titlePlate->y = 5;
+
+    headFrame = addArt("CPublic_head_bk");
+    headFrame->x = half(STAGE_WIDTH - 917);
+    headFrame->y = half(STAGE_HEIGHT - 358) - 30;
+
+    textPanel = addArt("CPublic_bk_black");
+    textPanel->setWidth(ContentWidth);
+    textPanel->setHeight(ContentHeight);
+    textPanel->x = headFrame->x + headFrame->width() + 5;
+    textPanel->y = headFrame->y + half(headFrame->height() - ContentHeight);
+
+    namePlate = addArt("CPublic_bk_xinxi");
+    namePlate->setWidth(NameWidth);
+    namePlate->setHeight(NameHeight);
+    namePlate->x = headFrame->x + half(headFrame->width() - NameWidth);
+    namePlate->y = headFrame->y + headFrame->height() + 5;
+
+    decoration = addArt("CPublic_kirin");
+    decoration->x = 10;
+    decoration->y = STAGE_HEIGHT - 5 - decoration->height();
+
+    const auto closeButton = addArt("CDsp_But_Return");
+    closeButton->mouseEnabled = true;
+    closeButton->x = 5;
+    closeButton->y = 3;
+    closeButton->onTap.add(handler(this, &MsgBox::close));
+
+    nextPage = addArt("CPublic_but_yellowNext");
+    nextPage->x = STAGE_WIDTH - nextPage->width();
+    nextPage->y = 1;
+    nextPage->onTap.add(handler(this, &MsgBox::turnPage, true));
+
+    previousPage = addArt("CPublic_but_yellowPre");
+    previousPage->x = STAGE_WIDTH - nextPage->width() - 10 - previousPage->width();
+    previousPage->y = 1;
+    previousPage->onTap.add(handler(this, &MsgBox::turnPage, false));
+}
+
+void MsgBox::buildTexts()
+{
+    const auto* face = ConstInfo::font_changchengzhonglishu.fontName;
+    title = make<TextField>();
+    title->format = { ConstInfo::font_minijiantie.fontName, 40, 0xFFFFFF };
+    title->mouseEnabled = false;
+    add(title);
+
+    head = make<Bitmap>();
+    head->x = headFrame->x + 17;
+    head->y = headFrame->y + 41;
+    add(head);
+    nameText = make<TextField>();
+    nameText->format = { face, 28, 0xFFFFFF };
+    nameText->mouseEnabled = false;
+    add(nameText);
+
+    const auto panel = make<Sprite>();
+    panel->x = textPanel->x + 25;
+    panel->y = textPanel->y + 10;
+    add(panel);
+    contentHolder = make<Sprite>();
+    panel->add(contentHolder);
+    scrollArea = make<IOSScrollArea>();
+    panel->add(scrollArea);
+
+    content = make<TextField>();
+    content->format = { face, 30, 0xFFFFFF };
+    content->wordWrap = true;
+    content->setWidth(textWidth);
+    content->x = 5;
+    content->onLink.add(handler(this, &MsgBox::onLink, "msg_content"));
+    contentHolder->add(content);
+}
+
+void MsgBox::askForNext()
+{
+    SetNotice(ModuleName::msgbox, MsgboxEventType::GetMsg,
+        record({ { "type", MsgItem::MSG_TYPE_NOMAL }, { "callBackFun", handler(this, &MsgBox::showMsg) } }));
+}
+
+void MsgBox::showMsg(const Value& next)
+{
+    item = Ref<MsgItem>(next.as<MsgItem>());
+    SetPageBtnState();
+    showTitle();
+    // What was missing may be there by now.
+    generals.isAsked = bool(generals.data);
+    player.isAsked = bool(player.data);
+    ResetHead();
+    showContent();
+}
+
+void MsgBox::SetPageBtnState()
+{
+    const bool hasPages = item->msgType == MsgItem::MSG_TYPE_AIHELP && item->queueLen > 1;
+    const auto set = [&](DisplayObject& arrow, bool isAtEnd) {
+        arrow.visible = hasPages;
+        arrow.alpha = isAtEnd ? 0.5 : 1;
+        arrow.mouseEnabled = !isAtEnd;
+    };
+    set(*nextPage, item->queueIndex == item->queueLen - 1);
+    set(*previousPage, item->queueIndex == 0);
+}
+
+void MsgBox::turnPage(bool forward)
+{
+    if (item)
+        SetNotice(ModuleName::msgbox, MsgboxEventType::GetMsg,
+            record({ { "type", MsgItem::MSG_TYPE_AIHELP }, { "index", item->queueIndex }, { "next", forward },
+                { "callBackFun", handler(this, &MsgBox::showMsg) } }));
+}
+
+void MsgBox::showTitle()
+{
+    title->htmlText = item->title;
+    fit(*title);
+    titlePlate->setWidth(title->width() > 300 ? title->width() + 60 : 300);
+    titlePlate->x = half(STAGE_WIDTH - titlePlate->width());
+    title->x = titlePlate->x + half(titlePlate->width() - title->width());
+    title->y = titlePlate->y + half(titlePlate->height() - title->height());
+}
+
+void MsgBox::showContent()
+{
+    content->htmlText = item->info;
+    content->setHeight(content->textHeight() + 4);
+    double height = content->height() + ResetOption();
+    ResetButton();
+    if (height < ContentHeight)
+        height = ContentHeight + 1;
+
+    scrollArea->setWidth(textView.x);
+    scrollArea->setHeight(textView.y);
+    scrollArea->setType(IOSScrollArea::VERTICAL);
+    scrollArea->setItem(contentHolder);
+    scrollArea->IOSScrollInit();
+    scrollArea->setItemSize(0, 0, static_cast<int>(textView.x), static_cast<int>(height + 1));
+}
+
+void MsgBox::ResetHead()
+{
+    if (ConstInfo::getInstance().isLogin && (isWaitingFor(generals) || isWaitingFor(player)))
+        return;
+    if (!ConstInfo::getInstance().isLogin || !generals.data || !player.data)
+        item->gid = -1;
+    head->visible = false;
+    hasLoadError = false;
+    loadHead(speakerName(), speakerHead());
+}
+
+/** Asks for the data once. An answer that comes at once has brought the head already. */
+bool MsgBox::isWaitingFor(Source& source)
+{
+    if (source.isAsked)
+        return false;
+    source.isAsked = true;
+    getUserInfo(source.type, source.path, whileOpen(&MsgBox::onData));
+    return true;
+}
+
+void MsgBox::onData(const Value& answers)
+{
+    for (const auto& answer : answers.items())
+        for (auto* source : { &generals, &player })
+            if (answer["nodePath"] == source->path)
+                source->data = answer["data"];
+    if (item)
+        ResetHead();
+}
+
+/** Somebody's curse makes the player hear him from every box, for a while. */
+bool MsgBox::isCursed() const
+{
+    return player.data["curseAidesClaim"]["end"].toNumber() > ConstInfo::getInstance().GET_SYSTEMTIME().time / 1000;
+}
+
+std::string MsgBox::speakerName() const
+{
+    if (isCursed())
+        return BaseFun::Base64Decode(player.data["curseAidesClaim"]["name"].toText(), ConstInfo::BASE64_CHARS_Decode);
+    return item->userName.empty() ? generalName(item->gid) : item->userName;
+}
+
+std::string MsgBox::speakerHead() const
+{
+    if (isCursed())
+        return bigHead(player.data["curseAidesClaim"]["headPic"]);
+    if (rt::isWebAddress(item->userHead))
+        return item->userHead;
+    if (isNumber(item->userHead))
+        return bigHead(item->userHead);
+    if (!item->userName.empty())
+        return Resource::getInstance().GetTruePath("res/herohead/256/user.jpg");
+    if (item->gid == -1)
+        return bigHead(LanguageInfo::text("default_hero_picid"));
+    return bigHead(generals.data["g" + std::to_string(item->gid)]["headPic"]);
+}
+
+std::string MsgBox::generalName(int general) const
+{
+    const auto row = generals.data["g" + std::to_string(general)];
+    if (general == -1 || !row)
+        return LanguageInfo::text("default_hero_name");
+    return row["x"].toText() + (row["m"] ? row["m"].toText() : "");
+}
+
+void MsgBox::loadHead(const std::string& name, const std::string& address)
+{
+    showName(name);
+    pictureRequest = make<WebRequest>(address);
+    LoadURL(pictureRequest, CNetItem::TYPE_PHOTO, whileOpen(&MsgBox::onHead), whileOpen(&MsgBox::onPictureFailed), {},
+        CNetItem::STYLE_HEAD);
+}
+
+void MsgBox::showName(const std::string& name)
+{
+    nameText->setText(name);
+    fit(*nameText);
+    nameText->x = namePlate->x + half(NameWidth - nameText->width());
+    nameText->y = namePlate->y + half(NameHeight - nameText->height());
+}
+
+void MsgBox::onHead(const Value& picture, const Ref<WebRequest>& request)
+{
+    if (request != pictureRequest || !item)
+        return;
+    head->picture = Ref<Picture>(picture.as<Picture>());
+    head->setWidth(headSize);
+    head->setHeight(headSize);
+    head->visible = true;
+    if (hasLoadError || !item->userName.empty() || isCursed())
+        return;
+    const int general = item->gid == -1 ? Value(LanguageInfo::text("default_hero_id")).toInt() : item->gid;
+    pictureRequest = make<WebRequest>(Resource::getInstance().GetHeroNamePath(Resource::RESTYPE_HERO_NAME, general));
+    LoadURL(pictureRequest, CNetItem::TYPE_PHOTO, whileOpen(&MsgBox::onName), whileOpen(&MsgBox::onPictureFailed));
+}
+
+void MsgBox::onName(const Value& picture, const Ref<WebRequest>& request)
+{
+    const auto* name = picture.as<Picture>();
+    if (request == pictureRequest && name)
+        head->picture->draw(
+            *name, { double(head->picture->width - name->width), double(head->picture->height - name->height) });
+}
+
+void MsgBox::onPictureFailed(const std::string&, const Ref<WebRequest>& request)
+{
+    if (request != pictureRequest || std::exchange(hasLoadError, true))
+        return;
+    const int chosen = ConstInfo::getInstance().default_advise;
+    const int general = chosen >= 0 ? chosen : Value(LanguageInfo::text("default_hero_id")).toInt();
+    const auto row = generals.data["g" + std::to_string(general)];
+    loadHead(generalName(general), bigHead(row ? row["headPic"] : LanguageInfo::text("default_hero_picid")));
+}
+
+double MsgBox::ResetOption()
+{
+    const auto& texts = item->options;
+    for (std::size_t index = 0; index < std::max(texts.size(), options.size()); ++index) {
+        const auto option = optionAt(index);
+        option->visible = index < texts.size();
+        if (option->visible)
+            option->Reset(texts[index]);
+    }
+    selectedOption = item->defSlt;
+    if (texts.empty())
+        return 0;
+
+    const double columnWidth = (ContentWidth - 30) / 2.0;
+    const auto end = options.begin() + static_cast<std::ptrdiff_t>(texts.size());
+    const bool isWide
+        = std::any_of(options.begin(), end, [&](const auto& option) { return option->width() > columnWidth; });
+    const std::size_t columns = isWide ? 1 : 2;
+    const double rowHeight = options.front()->height();
+    for (std::size_t index = 0; index < texts.size(); ++index) {
+        options[index]->x = 5 + double(index % columns) * columnWidth;
+        options[index]->y = double(index / columns) * rowHeight + content->height();
+    }
+    if (selectedOption < 0 || selectedOption >= static_cast<int>(texts.size()))
+        selectedOption = 0;
+    options[selectedOption]->setState(true);
+    return double(texts.size()) * rowHeight;
+}
+
+Ref<COption> MsgBox::optionAt(std::size_t index)
+{
+    if (index == options.size()) {
+        const auto option = make<COption>(selectedMark, unselectedMark, handler(this, &MsgBox::onLink, "msg_option"));
+        option->onTap.add(handler(this, &MsgBox::select, static_cast<int>(index)));
+        contentHolder->add(option);
+        options.push_back(option);
+    }
+    return options[index];
+}
+
+void MsgBox::select(int option)
+{
+    options[selectedOption]->setState(false);
+    selectedOption = option;
+    options[selectedOption]->setState(true);
+}
+
+void MsgBox::onLink(const char* type, const std::string& text)
+{
+    if (item)
+        SetNotice(
+            item->htmlCallBackModuleName, item->htmlCallBackEvtType, record({ { "text", text }, { "type", type } }));
+}
+
+void MsgBox::ResetButton()
+{
+    const auto& labels = item->btns;
+    for (std::size_t index = 0; index < std::max(labels.size(), buttons.size()); ++index) {
+        const auto next = buttonAt(index);
+        next->visible = index < labels.size();
+        if (next->visible) {
+            next->setBackFilters(backColor(labels[index]));
+            next->setLabel(labels[index]);
+        }
+    }
+
+    const auto isShort = [](const std::string& label) { return rt::lengthInUnits(label) <= shortLabel; };
+    const bool isPaired = labels.size() <= 2 && std::all_of(labels.begin(), labels.end(), isShort)
+        && buttons[labels.size() - 1]->width() == buttons.front()->width();
+    const double gap = (isPaired ? 120 : 50) * buttonScale();
+    double total = gap * double(labels.size() - 1);
+    for (std::size_t index = 0; index < labels.size(); ++index)
+        total += buttons[index]->width();
+    double x = STAGE_WIDTH - total - buttonMargin;
+    for (std::size_t index = 0; index < labels.size(); ++index) {
+        buttons[index]->x = x;
+        x += buttons[index]->width() + gap;
+    }
+    placeRibbons(isPaired);
+}
+
+Ref<button> MsgBox::buttonAt(std::size_t index)
+{
+    if (index == buttons.size()) {
+        const auto next = make<button>();
+        next->scaleX = next->scaleY = buttonScale();
+        next->y = decoration->y;
+        next->onTap.add(handler(this, &MsgBox::press, static_cast<int>(index)));
+        add(next);
+        buttons.push_back(next);
+    }
+    return buttons[index];
+}
+
+/** One lies left of the last button, the other, mirrored, right of the first of two. */
+void MsgBox::placeRibbons(bool isPaired)
+{
+    if (ribbons.empty() && isPaired)
+        for (const double direction : { -1, 1 }) {
+            const auto ribbon = BaseFun::GetObjByClassName("CPublic_btn_bk");
+            ribbon->mouseEnabled = false;
+            ribbon->scaleX = direction * buttonScale();
+            ribbon->scaleY = buttonScale();
+            addAt(ribbon, placeOf(*decoration) + 1);
+            ribbons.push_back(ribbon);
+        }
+    if (ribbons.empty())
+        return;
+    const double overhang = 42 * buttonScale();
+    const auto& first = *buttons.front();
+    const auto& last = *buttons[item->btns.size() - 1];
+    ribbons[0]->visible = isPaired && item->btns.size() == 2;
+    ribbons[0]->x = first.x + first.width() + overhang;
+    ribbons[1]->visible = isPaired;
+    ribbons[1]->x = last.x - overhang;
+    for (const auto& ribbon : ribbons)
+        ribbon->y = first.y + first.height() - 20;
+}
+
+void MsgBox::press(int button) { answer(button, selectedOption); }
+
+void MsgBox::close() { answer(-1, -1); }
+
+void MsgBox::answer(int button, int option)
+{
+    const auto answered = item;
+    if (!answered)
+        return;
+    if (!answered->callBackEvtType.empty() && !answered->callBackModuleName.empty())
+        // A listener that fails must not keep the player in the box.
+        Notice::getInstance().announce(answered->callBackModuleName, answered->callBackEvtType,
+            record({ { "type", MsgboxEventType::MsgBoxCallBack }, { "btnSltIndex", button },
+                { "optionsSltIndex", option }, { "param", answered->paramArr } }));
+    // The answer may have closed the box, and even opened it again for another message.
+    if (item == answered)
+        askForNext();
+}
+
+void MsgBox::forgetPlayer()
+{
+    for (auto* source : { &generals, &player }) {
+        source->data = {};
+        source->isAsked = false;
+    }
+}
+
+void MsgBox::onRelogin()
+{
+    forgetPlayer();
+    SetNotice(ModuleName::msgbox, MsgboxEventType::AddMsg, record({ { "type", "clear" } }));
+}
+
+}

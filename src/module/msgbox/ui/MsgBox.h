@@ -1,0 +1,99 @@
+#pragma once
+
+#include "COption.h"
+
+#include "app/CUi.h"
+#include "toolkit/IOSScrollArea.h"
+#include "toolkit/button.h"
+
+namespace game {
+
+/** Shows the player one message after another, says who speaks, and sends back the answers. */
+class MsgBox final : public CUi {
+public:
+    static MsgBox& getInstance() { return single<MsgBox>(); }
+
+    void init() override;
+    void release() override;
+    void sleep() override;
+    void wakeup() override;
+
+private:
+    static constexpr int ContentWidth = 620;
+    static constexpr int ContentHeight = 305;
+    static constexpr int NameWidth = 180;
+    static constexpr int NameHeight = 36;
+
+    /** Data that the box needs to know the advisers, asked for when it first matters. */
+    struct Source {
+        const char* type;
+        const char* path;
+        Value data = {};
+        bool isAsked = false;
+    };
+
+    void build();
+    void buildFrame();
+    void buildTexts();
+    Ref<DisplayObject> addArt(const char* art);
+
+    void askForNext();
+    void showMsg(const Value& item);
+    void showTitle();
+    void showContent();
+
+    void SetPageBtnState();
+    void turnPage(bool forward);
+
+    void ResetHead();
+    bool isWaitingFor(Source& source);
+    void onData(const Value& answers);
+    void loadHead(const std::string& name, const std::string& address);
+    void onHead(const Value& picture, const Ref<WebRequest>& request);
+    void onName(const Value& picture, const Ref<WebRequest>& request);
+    void onPictureFailed(const std::string& reason, const Ref<WebRequest>& request);
+    void showName(const std::string& name);
+    std::string speakerName() const;
+    std::string speakerHead() const;
+    std::string generalName(int general) const;
+    bool isCursed() const;
+
+    double ResetOption();
+    Ref<COption> optionAt(std::size_t index);
+    void select(int option);
+    void onLink(const char* type, const std::string& text);
+
+    void ResetButton();
+    Ref<button> buttonAt(std::size_t index);
+    void placeRibbons(bool isPaired);
+    void press(int button);
+    void close();
+    void answer(int button, int option);
+
+    void forgetPlayer();
+    void onRelogin();
+
+    OnlyOne<MsgBox> onlyOne { "MsgBox Singleton already constructed!" };
+
+    Ref<MsgItem> item; // the one that is shown
+    int selectedOption = 0;
+    Source generals { AskDataItem::DATA_TYPE_FIXED, "generalConProp.data" };
+    Source player { AskDataItem::DATA_TYPE_USER, "0" };
+    Ref<WebRequest> pictureRequest; // of the head or the name that is on its way
+    bool hasLoadError = false;
+
+    Ref<DisplayObject> titlePlate, headFrame, textPanel, namePlate, decoration;
+    Ref<DisplayObject> nextPage, previousPage;
+    Ref<TextField> title, nameText, content;
+    Ref<Bitmap> head;
+    Ref<Sprite> contentHolder;
+    Ref<IOSScrollArea> scrollArea;
+    Ref<Picture> selectedMark, unselectedMark;
+
+    // Made when they are first needed, and used again.
+    std::vector<Ref<COption>> options;
+    std::vector<Ref<button>> buttons;
+    std::vector<Ref<DisplayObject>> ribbons;
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace game {
+
+constexpr auto MsgLineCommandName = "MsgLineOrder";
+constexpr auto MsgLineProxyName = "proxymsgline";
+
+/** What the module's notice may bring as its type. */
+namespace ETMsgLine {
+constexpr auto Close = "close";
+constexpr auto NetDemo = "netdemo";
+constexpr auto ShowText = "showtext";
+constexpr auto AppendText = "appendtext"; // with text, time in seconds, style, textFormat and width
+constexpr auto Unlock = "unlock"; // ends a text that stays until it is unlocked
+}
+
+}

@@ -1,0 +1,64 @@
+#include "CMsgLine.h"
+
+#include "app/ConstInfo.h"
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
+
+namespace game {
+
+namespace {
+
+constexpr int lineWidth = 650;
+enum Align { centered = 1, left = 2 };
+
+}
+
+void CMsgLine::init()
+{
+    CUi::init();
+    mouseEnabled = mouseChildren = false;
+}
+
+void CMsgLine::release()
+{
+    if (line) {
+        line->Release();
+        line->removeFromParent();
+        line = nullptr;
+    }
+    CUi::release();
+}
+
+void CMsgLine::AppendText(
+    const std::string& htmlText, int seconds, std::uint32_t style, const std::optional<TextFormat>& format, int width)
+{
+    if (!line)
+        makeLine();
+    line->AppendText(htmlText, seconds, style, format, width);
+}
+
+void CMsgLine::makeLine()
+{
+    line = make<CTextLine>();
+    line->Init(lineWidth, TextFormat { ConstInfo::font_changchengzhonglishu.fontName, 22, 0xFFFFFF });
+    add(line);
+    refresh();
+}
+
+void CMsgLine::refresh()
+{
+    if (!line)
+        return;
+    const bool isWorld = switchMainUi::getInstance().Type() == switchMainUi::TYPE_2nd;
+    line->SetBkVisible(isWorld);
+    line->SetAlign(isWorld ? centered : left);
+    line->x = isWorld ? half(STAGE_WIDTH - lineWidth) : 10;
+    line->y = STAGE_HEIGHT - (isWorld ? 146 : 35);
+}
+
+void CMsgLine::Unlock()
+{
+    if (line)
+        line->Unlock();
+}
+
+}

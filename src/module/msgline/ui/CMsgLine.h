@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "toolkit/CTextLine.h"
+
+namespace game {
+
+/** Shows short texts one after another, on one line over the map. */
+class CMsgLine final : public CUi {
+public:
+    static CMsgLine& getInstance() { return single<CMsgLine>(); }
+
+    void init() override;
+    void release() override;
+    /** Places the line for the menu that is shown. */
+    void refresh() override;
+
+    /** The style is made of the bits of `CTextLine`. Without a width, the line has its own. */
+    void AppendText(const std::string& htmlText, int seconds = 1, std::uint32_t style = 0,
+        const std::optional<TextFormat>& format = {}, int width = 0);
+    void Unlock();
+
+private:
+    void makeLine();
+
+    OnlyOne<CMsgLine> onlyOne { "CMsgLine单例，请使用getInstance获取实例!" };
+    Ref<CTextLine> line; // none before the first text
+};
+
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+/** The loading screen's notice, and what it may bring as its type. */
+namespace game::ProgressbarEventType {
+
+constexpr auto ProgressListChange = "ProgressListChange";
+constexpr auto ShowPct = "ShowPct"; // with pct, url, tip and callBackFun
+constexpr auto Close = "close";
+
+}

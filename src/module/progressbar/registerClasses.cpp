@@ -1,0 +1,15 @@
+#include "module/registerModules.h"
+
+#include "command/CmdProgress.h"
+#include "ui/ProgressBar.h"
+
+namespace game {
+
+void classesOf::progressbar()
+{
+    auto& classes = app().classes;
+    classes.addSingle<ProgressBar>("module.progressbar.ui.ProgressBar");
+    classes.add<CmdProgress>("module.progressbar.command.CmdProgress");
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** What the loading screen shows. While it is locked, it belongs to the key that has locked it. */
+class switchProgressbar final : public Object {
+public:
+    static constexpr auto Type_Nomal = "nomal";
+    static constexpr auto Type_Imitate = "imitate"; // plays a progress that measures nothing
+
+    static switchProgressbar& getInstance() { return single<switchProgressbar>(); }
+
+    bool lock = false;
+    std::string url; // the owner's key
+    double pct = 0;
+    std::string tip; // the usual one when empty
+    Value callBackFun; // called whenever the bar has come to where it was sent
+    std::string type;
+
+    void CleanStyle() { SetStyle(0, "", "", {}, ""); }
+    void SetStyle(double pct, const std::string& url, const std::string& tip = "", const Value& callBackFun = {},
+        const std::string& type = Type_Nomal);
+};
+
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+/** The web view's notice, and what it may bring as its type. */
+namespace game::RunwebEventType {
+
+constexpr auto RunwebOrder = "RunwebOrder";
+constexpr auto Order_showWeb = "showWeb"; // with `url`
+constexpr auto Order_close = "close";
+
+}

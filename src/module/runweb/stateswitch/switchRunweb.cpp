@@ -1,0 +1,33 @@
+#include "switchRunweb.h"
+
+#include "app/ConstInfo.h"
+#include "runtime/WebAddress.h"
+#include "services/Resource.h"
+
+namespace game {
+
+namespace {
+
+/** With scheme and port; empty for what is no plain address of the web. */
+std::string hostOf(const std::string& address)
+{
+    if (!rt::isWebAddress(address))
+        return "";
+    const auto host = address.substr(0, address.find_first_of("/?#", address.find("://") + 3));
+    return host.find_first_of("@\\") == host.npos ? host : "";
+}
+
+}
+
+void switchRunweb::trust(const std::string& address) { trustedHosts.insert(hostOf(address)); }
+
+bool switchRunweb::isTrusted(const std::string& address) const
+{
+    const auto host = hostOf(address);
+    if (host.empty())
+        return address.starts_with("file://" + Resource::getInstance().LOCAL_PATH())
+            && address.find("..") == address.npos;
+    return host == hostOf(ConstInfo::getInstance().head) || trustedHosts.contains(host);
+}
+
+}

@@ -1,0 +1,132 @@
+#include "CRunWeb.h"
+
+#include "app/ConstInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/runweb/constInfo/RunwebEventType.h"
+#include "module/runweb/stateswitch/switchRunweb.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
+#include "services/Drawing.h"
+#include "services/ObjectNodeHandle.h"
+#include "services/SoundManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int stripHeight = 50;
+constexpr int overlap = 5; // of the page with the strip's lower edge
+
+/** What stands between two underscores, without a blank. An underscore belongs to one word only. */
+std::vector<std::string> actWords(const std::string& address)
+{
+    std::vector<std::string> words;
+    auto start = address.find('_');
+    while (start != address.npos) {
+        const auto end = address.find('_', start + 1);
+        if (end == address.npos)
+            break;
+        const auto word = address.substr(start + 1, end - start - 1);
+        const bool isWord = word.find_first_of(" \t\r\n") == word.npos;
+        if (isWord)
+            words.push_back(word);
+        start = isWord ? address.find('_', end + 1) : end;
+    }
+    return words;
+}
+
+}
+
+void CRunWeb::init()
+{
+    if (isOpen())
+        return;
+    CUi::init();
+    SoundManager::getInstance().PlayBgm(false);
+
+    drawStrip();
+    const auto closing = addButton("CPublic_status_error", STAGE_WIDTH - 50, 0, &CRunWeb::close);
+    const auto again = addButton("CPublic_btn_refresh", 0, 1.5, &CRunWeb::reload);
+    for (const auto& square : { closing, again }) {
+        square->setWidth(50);
+        square->setHeight(50);
+    }
+    again->x = closing->x - again->width() - 20;
+    const auto back = addButton("CDsp_But_Return", 5, 3, &CRunWeb::goBack);
+    forward = addButton("CDsp_But_Return", 0, 3, &CRunWeb::goForward);
+    ObjectNodeHandle::setAttributeValue(*forward, list({ "label", "" })); // the letters would be mirrored
+    forward->x = back->x + back->width() + 20 + forward->width();
+    forward->scaleX = -1;
+
+    const int top = stripHeight - overlap;
+    web = make<WebView>(STAGE_WIDTH, STAGE_HEIGHT - top);
+    web->y = top;
+    web->onLocationChange.add(whileOpen(&CRunWeb::onLocationChange));
+    web->onComplete.add(whileOpen(&CRunWeb::dimForward));
+    add(web);
+    refresh();
+    dimForward();
+}
+
+Ref<DisplayObject> CRunWeb::addButton(const char* art, double x, double y, void (CRunWeb::*onTap)())
+{
+    const auto button = BaseFun::GetObjByClassName(art);
+    button->x = x;
+    button->y = y;
+    button->onTap.add(handler(this, onTap));
+    add(button);
+    return button;
+}
+
+void CRunWeb::drawStrip()
+{
+    const auto strip = make<Picture>(STAGE_WIDTH, stripHeight, true, ConstInfo::getInstance().BACKGROUND_ARGB);
+    const auto art = BaseFun::GetObjByClassName("CPublic_bk_topLine");
+    BaseFun::DrawToCanvas(strip, art, 0, 0, STAGE_WIDTH / art->width(), stripHeight / art->height());
+    add(make<Bitmap>(strip));
+}
+
+void CRunWeb::refresh() { web->loadURL(switchRunweb::getInstance().url); }
+
+void CRunWeb::release()
+{
+    if (!isOpen())
+        return;
+    SoundManager::getInstance().PlayBgm(true);
+    web->clear();
+    web = nullptr;
+    forward = nullptr;
+    removeAll();
+    CUi::release();
+}
+
+void CRunWeb::close()
+{
+    SetNotice(ModuleName::runweb, RunwebEventType::RunwebOrder, record({ { "type", RunwebEventType::Order_close } }));
+}
+
+void CRunWeb::goBack()
+{
+    if (web->canGoBack())
+        web->goBack();
+    else
+        close();
+}
+
+void CRunWeb::dimForward() { forward->alpha = web->canGoForward() ? 1 : 0.5; }
+
+void CRunWeb::onLocationChange(const std::string& address)
+{
+    auto words = actWords(address);
+    const auto closing = std::find(words.begin(), words.end(), "close");
+    const bool isClosing = closing != words.end();
+    if (isClosing) {
+        words.erase(closing);
+        close();
+    }
+    if (!words.empty() && switchRunweb::getInstance().isTrusted(address))
+        SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ words.begin(), words.end() }));
+}
+
+}

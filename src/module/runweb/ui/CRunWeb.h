@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/WebView.h"
+
+namespace game {
+
+/** Shows a web page over the game. Pages that the game trusts can make it act by words in their addresses. */
+class CRunWeb final : public CUi {
+public:
+    static CRunWeb& getInstance() { return single<CRunWeb>(); }
+
+    void init() override;
+    void release() override;
+    /** Loads the page that the switch names. */
+    void refresh() override;
+
+private:
+    Ref<DisplayObject> addButton(const char* art, double x, double y, void (CRunWeb::*onTap)());
+    void drawStrip();
+    void close();
+    void reload() { web->reload(); }
+    void goBack();
+    void goForward() { web->goForward(); }
+    void dimForward();
+    void onLocationChange(const std::string& address);
+
+    OnlyOne<CRunWeb> onlyOne { "CRunWeb单例，请使用getInstance获取实例!" };
+    Ref<WebView> web; // none while the screen is closed
+    Ref<DisplayObject> forward;
+};
+
+}

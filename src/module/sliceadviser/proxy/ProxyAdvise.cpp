@@ -1,0 +1,99 @@
+#include "ProxyAdvise.h"
+
+#include "app/BusinessType.h"
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "services/Envelope.h"
+
+namespace game {
+
+namespace {
+
+// Letters of the name as the server gets it.
+constexpr std::size_t shortestName = 4;
+constexpr std::size_t longestName = 24;
+
+}
+
+void ProxyAdvise::advise(const std::string& general)
+{
+    if (general.empty())
+        return;
+    adviser = general;
+    ask(BusinessType::SliceAdvise, record({ { "gid", general } }), &ProxyAdvise::onAdviser);
+}
+
+void ProxyAdvise::setNick(const std::string& name)
+{
+    const auto coded = BaseFun::Base64Encode(name, ConstInfo::BASE64_CHARS_Decode);
+    if (coded.size() < shortestName || coded.size() > longestName)
+        AddMsg(LanguageInfo::text("niChenErreo"));
+    else
+        ask(BusinessType::ChangeUserName, record({ { "firstNickName", coded } }), &ProxyAdvise::onNick);
+}
+
+void ProxyAdvise::setImage(const std::string& headPic)
+{
+    if (!headPic.empty())
+        ask(BusinessType::AdviseImage, record({ { "headPic", headPic } }), &ProxyAdvise::onImage);
+}
+
+void ProxyAdvise::suggestNick(int sex)
+{
+    ask(BusinessType::AdviseGetName, record({ { "sex", sex } }), &ProxyAdvise::onSuggestion);
+}
+
+void ProxyAdvise::ask(int type, const Value& info, OnOk onOk)
+{
+    ShowLoadingTip("", 0);
+    ServerInterface(
+        type, info, handler(this, &ProxyAdvise::onReply, onOk), handler(this, &ProxyAdvise::onFailure), true);
+}
+
+void ProxyAdvise::onReply(OnOk onOk, const Value& reply)
+{
+    if (!reply) {
+        onFailure();
+        return;
+    }
+    HideLoadingTip();
+    ReturnUpData(reply["update"]);
+    if (reply["msg"] == ConstInfo::LOAD_SUCCESS)
+        (this->*onOk)(reply);
+    else
+        ReturnAct(reply["act"]);
+}
+
+void ProxyAdvise::onFailure()
+{
+    HideLoadingTip();
+    AddMsg(LanguageInfo::text("shell_load_php_error"));
+}
+
+void ProxyAdvise::tell(const char* type, const Value& data) const
+{
+    SetNotice(ModuleName::SliceAdvise, inforBack, record({ { "type", type }, { "data", data } }));
+}
+
+void ProxyAdvise::onNick(const Value& reply)
+{
+    ReturnAct(reply["act"]);
+    tell("nick");
+}
+
+void ProxyAdvise::onImage(const Value& reply)
+{
+    ReturnAct(reply["act"]);
+    tell("image");
+}
+
+void ProxyAdvise::onSuggestion(const Value& reply) { tell("getnick", reply["returndata"]["nickName"]); }
+
+void ProxyAdvise::onAdviser(const Value&)
+{
+    ConstInfo::getInstance().default_advise = Value(adviser).toInt();
+    tell("advise", adviser);
+}
+
+}

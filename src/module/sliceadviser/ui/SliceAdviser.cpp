@@ -1,0 +1,161 @@
+#include "SliceAdviser.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/sliceadviser/constInfo/AdviseEventType.h"
+#include "module/sliceadviser/proxy/ProxyAdvise.h"
+#include "runtime/Picture.h"
+#include "toolkit/AddGuideMovie.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto playerMissing = "playermissing"; // the message that the player's data can't be had is closed
+
+bool isMissing(const Value& value) { return value.isAbsent() || value == nullptr; }
+
+/** One of the first list, one of the second, and so on. */
+std::vector<int> alternate(const Value& first, const Value& second)
+{
+    std::vector<int> heads;
+    for (std::size_t place = 0; place < first.size() + second.size(); ++place)
+        heads.push_back((place % 2 == 0 ? first : second)[place / 2].toInt());
+    return heads;
+}
+
+}
+
+void SliceAdviser::init()
+{
+    CUi::init();
+    const auto cover = make<Bitmap>(make<Picture>(1, 1, false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
+    cover->setWidth(STAGE_WIDTH);
+    cover->setHeight(STAGE_HEIGHT);
+    cover->alpha = 0.95;
+    add(cover);
+    arrow = make<ArrowOne>();
+    arrow->init();
+    arrow->visible = arrow->mouseEnabled = arrow->mouseChildren = false;
+    add(arrow);
+    AddListener(ModuleName::SliceAdvise, ProxyAdvise::inforBack, whileOpen(&SliceAdviser::onAnswer));
+    AddListener(ModuleName::SliceAdvise, playerMissing, whileOpen(&SliceAdviser::onPlayerMissing));
+    getUserInfo(AskDataItem::DATA_TYPE_FIXED, "pubinfo.data", whileOpen(&SliceAdviser::onTable));
+    askForPlayer();
+}
+
+void SliceAdviser::release()
+{
+    arrow->release();
+    arrow = nullptr;
+    headChooser = nullptr;
+    namePanel = nullptr;
+    settings = profile = person = {};
+    removeAll();
+    CUi::release();
+}
+
+void SliceAdviser::askForPlayer()
+{
+    getUserInfo(AskDataItem::DATA_TYPE_USER, "4|0", whileOpen(&SliceAdviser::onPlayer));
+}
+
+void SliceAdviser::onTable(const Value& answers) { settings = answers[0]["data"]; }
+
+void SliceAdviser::onPlayer(const Value& answers)
+{
+    for (const auto& answer : answers.items())
+        (answer["nodePath"] == "4" ? profile : person) = answer["data"];
+    if (profile && person)
+        chooseHead();
+    else
+        AddMsg(LanguageInfo::text("shell_load_php_error"),
+            { .callBackEvtType = playerMissing, .callBackModuleName = ModuleName::SliceAdvise });
+}
+
+void SliceAdviser::order(const char* type, const char* name, const Value& value) const
+{
+    const auto body = record({ { "type", type } });
+    if (*name)
+        body.set(name, value);
+    SetNotice(ModuleName::SliceAdvise, AdviseEventType::AdviseOrder, body);
+}
+
+void SliceAdviser::onAnswer(const NoticeEvent& notice)
+{
+    const auto type = notice.body["type"];
+    if (type == "image" && headChooser) {
+        headChooser->removeFromParent();
+        headChooser->ReleaseImage();
+        headChooser = nullptr;
+        chooseName();
+    }
+    if (type == "getnick" && namePanel)
+        namePanel->suggest(notice.body["data"].toText());
+    if (type == "nick" && namePanel) {
+        namePanel->removeFromParent();
+        namePanel = nullptr;
+        meetAdviser();
+    }
+}
+
+void SliceAdviser::chooseHead()
+{
+    if (!isMissing(profile["headPic"]) && !isMissing(profile["userSex"])) {
+        chooseName();
+        return;
+    }
+    heads = alternate(settings["userHeadArr0"], settings["userHeadArr1"]);
+    headChooser = make<ImageHead>(heads, whileOpen(&SliceAdviser::onHead));
+    addAt(headChooser, 1);
+}
+
+void SliceAdviser::onHead(const std::string& kind, int index)
+{
+    if (kind == "pic" && !arrow->visible) {
+        const auto confirm = headChooser->confirmArea();
+        arrow->x = confirm.x + confirm.width / 2;
+        arrow->y = confirm.y;
+        arrow->visible = true;
+        arrow->play(ArrowOne::FACE_DOWN);
+    }
+    if (kind == "but" && index >= 0) {
+        arrow->visible = false;
+        order(AdviseEventType::imageChose, "headPic", std::to_string(heads[index]));
+    }
+}
+
+void SliceAdviser::chooseName()
+{
+    if (profile["nickName"]) {
+        meetAdviser();
+        return;
+    }
+    namePanel = make<NamePanel>();
+    namePanel->onRandom.add(whileOpen(&SliceAdviser::askForName));
+    namePanel->onConfirm.add(whileOpen(&SliceAdviser::onName));
+    add(namePanel);
+    askForName();
+}
+
+void SliceAdviser::askForName() { order(AdviseEventType::randomNick, "sex", profile["userSex"].toInt()); }
+
+void SliceAdviser::onName(const std::string& name)
+{
+    if (name.empty())
+        AddMsg(LanguageInfo::text("niChenErreo"));
+    else
+        order(AdviseEventType::fristNick, "nameStr", name);
+}
+
+void SliceAdviser::meetAdviser()
+{
+    if (!person["aidesClaimID"] && settings["adviseName"])
+        order(AdviseEventType::advise, "gid", settings["adviseName"].toText());
+    AddGuideMovie::getInstance().init(app().stage, whileOpen(&SliceAdviser::end), "AdviserNewPlayer");
+}
+
+void SliceAdviser::end() { order(AdviseEventType::adviseClose); }
+
+}

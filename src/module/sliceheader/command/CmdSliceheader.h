@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/CCommand.h"
+
+namespace game {
+
+/** Goes on with the start-up when the splash has ended. */
+class CmdSliceheader final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override;
+};
+
+}

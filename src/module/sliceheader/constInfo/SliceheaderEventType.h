@@ -1,0 +1,9 @@
+#pragma once
+
+/** The splash's notices. */
+namespace game::SliceheaderEventType {
+
+constexpr auto SliceheaderOrder = "SliceheaderOrder"; // it has played to its end
+constexpr auto EvtType_DltCookie = "dltCookieMsg"; // the answer whether to forget all that is stored
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Clip.h"
+#include "runtime/Video.h"
+
+namespace game {
+
+/** What the player sees first: the maker's logo, an intro, and the start screen that waits for his tap. */
+class SliceHeader final : public CUi {
+public:
+    static constexpr int STARTTIME = 3; // seconds for which the logo stands
+
+    static SliceHeader& getInstance() { return single<SliceHeader>(); }
+
+    SliceHeader();
+
+    void init() override;
+    void release() override;
+    /** Begins anew. */
+    void refresh() override;
+
+    void OnEnterFrame() override;
+
+private:
+    enum class Phase { waiting, logo, intro, fading };
+
+    // The channel comes first, where there is one.
+    void startChannel();
+    void onChannel(const Value& answer);
+    void loginAtChannel();
+    void onChannelLogin(const Value& answer);
+
+    void cheakArr();
+    void finish();
+    bool Init1();
+    bool Init2();
+    bool Init3();
+    void releasePart();
+
+    void onLogo(const Value& picture, const Ref<WebRequest>&);
+    void fadeLogo();
+    void endIntro();
+    void playIntro();
+    void fadeIntro();
+
+    void leaveStartScreen();
+    void onBackground(const Value& picture, const Ref<WebRequest>&);
+    void loadLogos();
+    void onTitle(const Value& picture, const Ref<WebRequest>&);
+    void onMaker(const Value& picture, const Ref<WebRequest>&);
+    void ignore() { }
+
+    void onKeyDown(KeyEvent& key);
+    void onKeyUp() { isKeyDown = false; }
+    void ShowDltMsg();
+    void DltMsgCallBack(const NoticeEvent& notice);
+
+    OnlyOne<SliceHeader> onlyOne { "SliceHeader单例，请使用getInstance获取实例!" };
+
+    std::vector<int> showTypeArr;
+    std::size_t nowIndex = 0; // parts that have begun
+    Phase phase = Phase::waiting;
+    int frameNum = 0; // in this phase
+    bool isShowLogin = false; // the player has tapped the start screen
+
+    Ref<Sprite> part; // the one on show; none when its file is missing
+    Ref<Bitmap> canvas; // logo or background
+    Ref<Bitmap> titleLogo, makerLogo;
+    Ref<Video> video;
+    Ref<Clip> prompt;
+
+    const int KeyDownTime; // frames for which a key is held until the question comes
+    bool isKeyDown = false;
+    int keyDownTime = 0;
+    bool isShowDltMsg = false;
+};
+
+}

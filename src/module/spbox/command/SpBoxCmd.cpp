@@ -1,0 +1,21 @@
+#include "SpBoxCmd.h"
+
+#include "app/ModuleName.h"
+#include "app/View.h"
+#include "module/spbox/constInfo/SpboxCommandType.h"
+#include "module/spbox/stateswitch/switchSpBox.h"
+
+namespace game {
+
+void SpBoxCmd::execute(const NoticeEvent& notice)
+{
+    const auto type = notice.body["type"];
+    if (type == SpboxCommandType::CmdHide)
+        view.hideUi(ModuleName::spbox);
+    if (type == SpboxCommandType::CmdShowSp) {
+        switchSpBox::getInstance().displayObj = Ref<DisplayObject>(notice.body["displayObj"].as<DisplayObject>());
+        StartModule(ModuleName::spbox);
+    }
+}
+
+}

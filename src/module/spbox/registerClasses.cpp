@@ -1,0 +1,15 @@
+#include "module/registerModules.h"
+
+#include "command/SpBoxCmd.h"
+#include "ui/SpBox.h"
+
+namespace game {
+
+void classesOf::spbox()
+{
+    auto& classes = app().classes;
+    classes.addSingle<SpBox>("module.spbox.ui.SpBox");
+    classes.add<SpBoxCmd>("module.spbox.command.SpBoxCmd");
+}
+
+}

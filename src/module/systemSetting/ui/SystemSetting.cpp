@@ -1,0 +1,203 @@
+#include "SystemSetting.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/pending.h"
+#include "module/systemSetting/constInfo/SystemSetNames.h"
+#include "runtime/Picture.h"
+#include "services/Cookie.h"
+#include "services/Drawing.h"
+#include "services/SoundManager.h"
+#include "services/Stream.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto yushan = "yushan"; // the adviser's fan
+constexpr auto playerPath = "0";
+
+struct Toggle {
+    const char* type;
+    const char* label;
+};
+constexpr Toggle toggles[] {
+    { SoundManager::SOUND_TYPE_BMG, "systemSetMusic" },
+    { SoundManager::SOUND_TYPE_YX, "systemSetYinxiao" },
+    { SoundManager::SOUND_TYPE_HEAD, "systemSetHead" },
+    { SoundManager::SOUND_TYPE_FIGHT_BMG, "systemSetFightMusic" },
+    { SoundManager::SOUND_TYPE_FIGHT_YX, "systemSetFightYinxiao" },
+    { yushan, "systemSetyushan" },
+    { SoundManager::VIP_HIDE, "systemSetVIPhide" },
+};
+
+// In the design's 960 x 640 units.
+constexpr int firstLine = 150;
+constexpr int lineHeight = 55;
+constexpr int onX = 470;
+constexpr int offX = 630;
+constexpr Rectangle onArea { 400, -10, 160, 50 }; // from the line
+constexpr Rectangle offArea { 565, -10, 160, 50 };
+
+constexpr std::uint32_t gold = 0xFFEA97;
+constexpr std::uint32_t white = 0xFFFFFF;
+constexpr std::uint32_t red = 0xFF0000;
+
+double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
+
+TextFormat format(double size, std::uint32_t color)
+{
+    return { ConstInfo::font_changchengzhonglishu.fontName, size, color };
+}
+
+bool isIn(const Rectangle& area, double line, Point at)
+{
+    return at.x >= area.x && at.x <= area.x + area.width && at.y >= line + area.y
+        && at.y <= line + area.y + area.height;
+}
+
+}
+
+void SystemSetting::init()
+{
+    CUi::init();
+    middle = { double(half(STAGE_WIDTH - 960)), double(half(STAGE_HEIGHT - 640)) };
+    canvas = make<Bitmap>(make<Picture>(STAGE_WIDTH, STAGE_HEIGHT, false, ConstInfo::getInstance().BACKGROUND_ARGB));
+    const auto page = make<Sprite>();
+    page->add(canvas);
+    page->onTap.add(handler(this, &SystemSetting::touch));
+    add(page);
+    paintPage();
+
+    const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
+    back->x = 5;
+    back->y = 3;
+    back->onTap.add(handler(this, &SystemSetting::close));
+    add(back);
+    const auto art = BaseFun::GetObjByClassName("CPublic_hook");
+    const auto hook = make<Picture>(art->width(), art->height());
+    BaseFun::DrawToCanvas(hook, art);
+    for (std::size_t row = 0; row < std::size(toggles); ++row) {
+        hokeArr.push_back(make<Bitmap>(hook));
+        page->add(hokeArr.back());
+    }
+    refresh();
+    getUserInfo(AskDataItem::DATA_TYPE_USER, playerPath, whileOpen(&SystemSetting::onPlayer));
+}
+
+void SystemSetting::release()
+{
+    removeAll();
+    hokeArr.clear();
+    canvas = nullptr;
+    userData0 = {};
+    CUi::release();
+}
+
+void SystemSetting::paintPage()
+{
+    const auto text = [](const char* key) { return LanguageInfo::text(key); };
+    const auto titleCorner = Point { 330, 5 - middle.y }; // the title stays at the top edge
+    paintArt("CPublic_title_bk", titleCorner);
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        paintArt("C_TextFieldBack0", { 220, lineOf(row) - 10 }, { 535, 50 });
+    paintArt("CPublic_bk_black", { 200, 535 }, { 560, 85 });
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        paintArt("CPublic_line_apart", { 566, lineOf(row) - 5 });
+    paintArt("CGreenBack", { 440, 90 }, { 95, 45 });
+    paintArt("CRedBack", { 600, 90 }, { 95, 45 });
+
+    paintText(text("systemSetSetting"), { titleCorner.x, titleCorner.y, 300, 75 },
+        { ConstInfo::font_minijiantie.fontName, 40, white });
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        paintText(text(toggles[row].label), { 220, lineOf(row) - 10, 170, 50 }, format(32, gold));
+    paintText(text("systemSetOpen"), { 440, 90, 95, 45 }, format(32, white));
+    paintText(text("systemSetClose"), { 600, 90, 95, 45 }, format(32, white));
+    for (const auto row : { 0, 1, 2 })
+        paintText(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 }, format(25, red));
+    paintText(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 }, format(25, red));
+    paintText(text("systemTip"), { 200, 535, 560, 85 }, {}, 460);
+}
+
+void SystemSetting::paintArt(const char* name, Point at, Point size)
+{
+    const auto art = BaseFun::GetObjByClassName(name);
+    const double scaleX = size.x > 0 ? size.x / art->width() : 1, scaleY = size.y > 0 ? size.y / art->height() : 1;
+    BaseFun::DrawToCanvas(
+        canvas->picture, art, static_cast<int>(at.x + middle.x), static_cast<int>(at.y + middle.y), scaleX, scaleY);
+}
+
+void SystemSetting::paintText(
+    const std::string& text, const Rectangle& room, const TextFormat& format, double wrapWidth)
+{
+    const auto drawn = BaseFun::createStrCacheBmd(text, format, {}, wrapWidth);
+    BaseFun::DrawToCanvas(canvas->picture, drawn, static_cast<int>(room.x + middle.x) + half(room.width - drawn->width),
+        static_cast<int>(room.y + middle.y) + half(room.height - drawn->height));
+}
+
+void SystemSetting::onPlayer(const Value& answers)
+{
+    userData0 = answers[0]["data"];
+    refresh();
+}
+
+void SystemSetting::refresh()
+{
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        place(row, isOn(row));
+}
+
+bool SystemSetting::isOn(std::size_t row) const
+{
+    const std::string type = toggles[row].type;
+    const auto player = Cookie::getInstance().cookie;
+    if (type == yushan)
+        return player["mainuiyushan"].toInt() != 0;
+    if (type == SoundManager::VIP_HIDE)
+        return player["hideVIP"].toInt() != 0;
+    return SoundManager::getInstance().GetSoundState(type);
+}
+
+void SystemSetting::place(std::size_t row, bool on)
+{
+    hokeArr[row]->x = (on ? onX : offX) + middle.x;
+    hokeArr[row]->y = lineOf(row) + middle.y;
+}
+
+void SystemSetting::touch(TouchEvent& touch)
+{
+    const auto at = toLocal(touch.stage);
+    const Point designed { at.x - middle.x, at.y - middle.y };
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        for (const bool on : { true, false })
+            if (isIn(on ? onArea : offArea, lineOf(row), designed)) {
+                set(row, on);
+                return;
+            }
+}
+
+void SystemSetting::set(std::size_t row, bool on)
+{
+    place(row, on);
+    const std::string type = toggles[row].type;
+    const auto player = Cookie::getInstance().cookie;
+    if (type == yushan) {
+        player.set("mainuiyushan", on ? 1 : 0);
+        MainUIMsg::getInstance().ShowYuShanByCookie();
+    } else if (type == SoundManager::VIP_HIDE) {
+        player.set("hideVIP", on ? 1 : 0);
+        Stream::getInstance().SetUserVip(on ? 0 : userData0["vipLevel"].toInt());
+    } else {
+        SoundManager::getInstance().SaveSoundState(type, on);
+    }
+}
+
+void SystemSetting::close()
+{
+    Cookie::getInstance().FlushCookie();
+    SetNotice(ModuleName::systemSet, SystemSetCommandName::systemset,
+        record({ { "type", SystemSetEventType::Order_close } }));
+}
+
+}

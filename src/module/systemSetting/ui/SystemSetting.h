@@ -1,0 +1,37 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/Bitmap.h"
+#include "runtime/TextFormat.h"
+#include "services/BaseCfg.h"
+
+namespace game {
+
+/** Switches the sounds, the adviser's tips and the VIP mark on and off. */
+class SystemSetting final : public CUi {
+public:
+    static SystemSetting& getInstance() { return single<SystemSetting>(); }
+
+    void init() override;
+    void release() override;
+    void refresh() override;
+
+private:
+    void paintPage();
+    void paintArt(const char* art, Point at, Point size = {});
+    void paintText(const std::string& text, const Rectangle& room, const TextFormat& format, double wrapWidth = 0);
+    void onPlayer(const Value& answers);
+    bool isOn(std::size_t row) const;
+    void place(std::size_t row, bool on);
+    void touch(TouchEvent& touch);
+    void set(std::size_t row, bool on);
+    void close();
+
+    OnlyOne<SystemSetting> onlyOne { BaseCfg::SINGLETON_MSG };
+    Point middle; // how far the design lies from the stage's corner
+    Ref<Bitmap> canvas;
+    std::vector<Ref<Bitmap>> hokeArr; // one tick for each row
+    Value userData0;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "AccountRules.h"
+
+#include <algorithm>
+
+namespace game::AccountRules {
+
+namespace {
+
+bool isLetter(char letter) { return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z'); }
+bool isLetterOrDigit(char letter) { return isLetter(letter) || (letter >= '0' && letter <= '9'); }
+
+/** Letters and digits, with single marks before them. */
+bool isName(std::string_view text, std::string_view marks)
+{
+    bool isAfterMark = true; // an empty text ends as one that ends with a mark
+    for (std::size_t place = 0; place < text.size(); ++place) {
+        const bool isMark = marks.find(text[place]) != marks.npos;
+        if (isMark ? isAfterMark && place > 0 : !isLetterOrDigit(text[place]))
+            return false;
+        isAfterMark = isMark;
+    }
+    return !isAfterMark;
+}
+
+bool isEnding(std::string_view text, std::size_t shortest, std::size_t longest)
+{
+    return text.size() >= shortest && text.size() <= longest && std::all_of(text.begin(), text.end(), isLetter);
+}
+
+}
+
+bool IsEmailAddress(std::string_view text)
+{
+    const auto at = text.find('@');
+    const auto dot = text.find('.', at == text.npos ? 0 : at);
+    if (at == text.npos || dot == text.npos)
+        return false;
+    const auto endings = text.substr(dot + 1);
+    const auto second = endings.find('.');
+    return isName(text.substr(0, at), "-_.") && isName(text.substr(at + 1, dot - at - 1), "-_")
+        && isEnding(endings.substr(0, second), 2, 3)
+        && (second == endings.npos || isEnding(endings.substr(second + 1), 2, 2));
+}
+
+}

@@ -1,0 +1,209 @@
+#include "ServerList.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "constInfo/UserAccountNames.h"
+#include "services/CWeb.h"
+#include "services/Cookie.h"
+#include "services/Envelope.h"
+#include "stateswitch/switchUserAccount.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto testServer = "99999";
+constexpr std::size_t maxRecent = 3;
+constexpr int firstID = 10; // what is less is a place in the list, as older versions stored it
+
+Value store() { return Cookie::getInstance().rootCookie; }
+
+template <class List> auto& anyOf(List& list)
+{
+    return list[static_cast<std::size_t>(app().random.fraction() * static_cast<double>(list.size()))];
+}
+
+}
+
+bool ServerEntry::has(const std::string& id) const
+{
+    return std::find(serverID.begin(), serverID.end(), id) != serverID.end();
+}
+
+void ServerList::LoadServerList(bool fresh)
+{
+    const auto count = ConstInfo::getInstance().realmArr().size();
+    if (fresh || tried.size() != count) {
+        tried.assign(count, false);
+        address = static_cast<std::size_t>(app().random.fraction() * static_cast<double>(count));
+    }
+    load();
+}
+
+void ServerList::load()
+{
+    if (tried.empty()) {
+        LoadServerError();
+        return;
+    }
+    tried[address] = true;
+    ShowLoadingTip(LanguageInfo::text("useraccount_tip_loadserver"));
+    const auto url = ConstInfo::getInstance().realmArr()[address].toText();
+    LoadURL(make<WebRequest>(url + "?k=" + Value(app().random.fraction()).toText()), CNetItem::TYPE_TEXT,
+        handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::LoadServerError));
+}
+
+void ServerList::LoadServerError()
+{
+    HideLoadingTip();
+    if (!tried.empty())
+        address = (address + 1) % tried.size();
+    if (!tried.empty() && !tried[address]) {
+        load();
+        return;
+    }
+    AddMsg(LanguageInfo::text("useraccount_msg_errnet"),
+        { .callBackEvtType = UserAccountEventType::UserAccountOrder,
+            .callBackModuleName = ModuleName::useraccount,
+            .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) });
+}
+
+void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>&)
+{
+    const auto file = BaseFun::JSONDecode(text.toText());
+    if (!file.isRecord()) {
+        LoadServerError();
+        return;
+    }
+    HideLoadingTip();
+    serverList.clear();
+    const int count = std::min(file["servernum"].toInt(), static_cast<int>(file.size())); // an entry has many fields
+    for (int number = 0; number < count; ++number)
+        addServer(file, std::to_string(number));
+    SetSelectServer(SearchDefaultServerID());
+    onLoaded();
+}
+
+void ServerList::addServer(const Value& file, const std::string& number)
+{
+    const auto entry = make<ServerEntry>();
+    for (const auto& id : file["serverid" + number].items())
+        entry->serverID.push_back(id.toText());
+    if (entry->serverID.empty() || (entry->has(testServer) && !ConstInfo::LOCAL_DEBUG))
+        return;
+    entry->serverDomainURL = file["server" + number].toText();
+    entry->loginSessionURL = file["getsession" + number].toText();
+    entry->serverback0 = file["server" + number + "back0"].toText();
+    entry->serverback1 = file["server" + number + "back1"].toText();
+    entry->serverName = file["servername" + number].toText();
+    entry->servercode = file["servercode" + number].toText();
+    entry->socketURL = file["socketURL" + number].toText();
+    entry->msgbox = file["msgbox" + number].toText();
+    if (const auto state = file["cutinto" + number]; !state.isAbsent())
+        entry->cutinto = state.toInt();
+    serverList.push_back(entry);
+}
+
+std::string ServerList::SearchDefaultServerID()
+{
+    const auto& wanted = switchUserAccount::getInstance().serverID;
+    if (IsServerInList(wanted))
+        return wanted;
+    return Cookie::getInstance().isNewUser() ? chooseForNewPlayer() : lastServer();
+}
+
+std::string ServerList::chooseForNewPlayer()
+{
+    for (int state = 0; state <= ServerEntry::normal; ++state) {
+        std::vector<std::string> ids;
+        for (const auto& entry : serverList)
+            if (entry->cutinto == state)
+                ids.push_back(entry->serverID.front());
+        if (!ids.empty())
+            return anyOf(ids);
+    }
+    if (!serverList.empty()) // an empty list is told of by the selection
+        AddMsg(LanguageInfo::text("useraccount_msg_errconfig"));
+    return "";
+}
+
+std::string ServerList::lastServer()
+{
+    const auto last = store()["lastServerID"];
+    const int place = last.toInt();
+    if (place >= firstID || serverList.empty())
+        return last.toText();
+    const bool isInList = place > 0 && place < static_cast<int>(serverList.size());
+    const auto id = serverList[isInList ? place : 0]->serverID.front();
+    store().set("lastServerID", id);
+    return id;
+}
+
+Ref<ServerEntry> ServerList::find(const std::string& id) const
+{
+    const auto found
+        = std::find_if(serverList.rbegin(), serverList.rend(), [&](const auto& entry) { return entry->has(id); });
+    return found == serverList.rend() ? nullptr : *found;
+}
+
+void ServerList::SetSelectServer(const std::string& id)
+{
+    serverSelected = find(id);
+    if (!serverSelected && !serverList.empty())
+        serverSelected = anyOf(serverList);
+    if (!serverSelected)
+        AddMsg(LanguageInfo::text("useraccount_msg_errconfig"));
+    onSelect();
+}
+
+bool ServerList::isRefused() const
+{
+    if (serverSelected->cutinto != ServerEntry::repairing)
+        return false;
+    AddMsg(serverSelected->msgbox.empty() ? LanguageInfo::text("serverRepairTip") : serverSelected->msgbox);
+    return true;
+}
+
+void ServerList::SaveGlobalSetting()
+{
+    const auto& chosen = *serverSelected;
+    const auto& id = chosen.serverID.front();
+    auto& settings = ConstInfo::getInstance();
+    if (!settings.SetSelectServer.isRecord())
+        settings.SetSelectServer = record();
+    const std::pair<const char*, std::string> fields[] {
+        { "serverID", id },
+        { "domainURL", chosen.serverDomainURL },
+        { "serverName", chosen.serverName },
+        { "servercode", chosen.servercode },
+        { "serverback0", chosen.serverback0 },
+        { "serverback1", chosen.serverback1 },
+        { "loginSessionURL", chosen.loginSessionURL },
+        { "socketURL", chosen.socketURL },
+    };
+    for (const auto& [name, value] : fields)
+        settings.SetSelectServer.set(name, value);
+
+    CWeb::getInstance().SetURLDomain(chosen.serverDomainURL);
+    settings.head = chosen.serverDomainURL;
+    settings.getsessionUrl = chosen.loginSessionURL;
+    settings.streamConfig = chosen.socketURL;
+    rememberServer(id);
+}
+
+void ServerList::rememberServer(const std::string& id)
+{
+    if (!store())
+        return;
+    store().set("lastServerID", id);
+    auto recent = store()["recentLoginArr"].items();
+    if (std::find(recent.begin(), recent.end(), Value(id)) != recent.end())
+        return;
+    recent.push_back(id);
+    if (recent.size() > maxRecent)
+        recent.erase(recent.begin());
+    store().set("recentLoginArr", list(recent));
+}
+
+}

@@ -1,0 +1,49 @@
+#include "DeviceChannel.h"
+
+#include "ChannelSdk.h"
+#include "runtime/Credentials.h"
+
+#include <random>
+
+namespace game {
+
+namespace {
+
+constexpr auto secretName = "device";
+
+/** Made once, and kept as secret as a password: it opens the player's account. */
+std::string deviceID()
+{
+    auto id = Credentials::read(secretName);
+    if (!id.empty())
+        return id;
+    std::random_device chance;
+    for (int part = 0; part < 4; ++part) {
+        char digits[9];
+        std::snprintf(digits, sizeof digits, "%08x", chance());
+        id += digits;
+    }
+    Credentials::save(secretName, id);
+    return id;
+}
+
+}
+
+Value DeviceChannel::call(const std::string& function, const std::vector<Value>&)
+{
+    auto& clock = app().clock;
+    if (function == ChannelSdk::init)
+        clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_InitSDK, ChannelSdk::success));
+    if (function == ChannelSdk::login)
+        clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_Login, ChannelSdk::loginClosed));
+    if (function == ChannelSdk::sessionID)
+        return deviceID();
+    return {};
+}
+
+void DeviceChannel::tell(const char* type, int code)
+{
+    dispatchEvent(Event(ChannelSdk::callBack, record({ { "type", type }, { "code", code } })));
+}
+
+}

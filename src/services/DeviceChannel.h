@@ -1,0 +1,16 @@
+#pragma once
+
+#include "NativeExtension.h"
+
+namespace game {
+
+/** Stands in where the game is played without a channel: whoever has the device is logged in. */
+class DeviceChannel final : public NativeExtension {
+public:
+    Value call(const std::string& function, const std::vector<Value>& arguments) override;
+
+private:
+    void tell(const char* type, int code);
+};
+
+}

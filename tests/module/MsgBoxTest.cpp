@@ -1,0 +1,133 @@
+#include "AlwaysThereTest.h"
+
+#include "module/msgbox/constInfo/MsgboxNames.h"
+#include "module/msgbox/proxy/ProxyMsg.h"
+
+namespace game {
+namespace {
+
+class MsgBoxes : public AlwaysThereTest {
+protected:
+    MsgBoxes() { listen("test", "answer"); }
+
+    void ask(const std::string& text, MsgStyle style = {})
+    {
+        style.callBackModuleName = "test";
+        style.callBackEvtType = "answer";
+        caller->AddMsg(text, style);
+    }
+    static bool isShown() { return View::getInstance().isShown(ModuleName::msgbox); }
+    static Ref<ProxyMsg> queue()
+    {
+        return Model::getInstance().retrieveProxy<ProxyMsg>(
+            std::string(ModuleName::msgbox) + MsgboxProxyName::msgProxy);
+    }
+    /** The buttons that were pressed since the last call. */
+    std::string pressed()
+    {
+        std::string all;
+        for (const auto& answer : bodies())
+            all += answer["btnSltIndex"].toText() + "/" + answer["optionsSltIndex"].toText() + "/"
+                + writeJson(answer["param"]) + " ";
+        return all;
+    }
+};
+
+TEST_F(MsgBoxes, comeOneAfterAnotherAndBringTheirAnswers)
+{
+    ask("first", { .btns = { "No", "Yes" }, .paramArr = list({ 1, "x" }) });
+    ask("second", { .options = { "a", "b", "c" }, .defSlt = 7 });
+    ask("third");
+    EXPECT_TRUE(eyes.see("first"));
+    EXPECT_FALSE(eyes.see("second"));
+    ASSERT_TRUE(eyes.tap("Yes"));
+    EXPECT_EQ(pressed(), R"(1/0/[1,"x"] )");
+
+    EXPECT_TRUE(eyes.see("second"));
+    finger.tap(*eyes.find("c"));
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_EQ(pressed(), "0/2/null ");
+
+    finger.tap({ 40, 30 }); // the button that closes
+    EXPECT_EQ(pressed(), "-1/-1/null ");
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(MsgBoxes, thatWereHiddenWaitForTheNextOne)
+{
+    for (const auto* text : { "given up", "first", "second" })
+        ask(text);
+    View::getInstance().hideUi(ModuleName::msgbox);
+    app.step(1000);
+    EXPECT_FALSE(isShown());
+    ask("third");
+    EXPECT_TRUE(eyes.see("first"));
+}
+
+TEST_F(MsgBoxes, goOnWhenAnAnswerFailsOrClosesTheBox)
+{
+    struct Listener final : Object {
+        void fail() { throw Error("no"); }
+        void close() { View::getInstance().hideUi(ModuleName::msgbox); }
+    };
+    const auto listener = make<Listener>();
+    auto& notices = Notice::getInstance();
+    notices.AddListener("test", "answer", handler(listener.get(), &Listener::fail));
+    for (const auto* text : { "first", "second", "third" })
+        ask(text);
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_TRUE(eyes.see("second"));
+
+    notices.AddListener("test", "answer", handler(listener.get(), &Listener::close));
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_FALSE(isShown());
+    ask("fourth");
+    EXPECT_TRUE(eyes.see("third")) << "a message is lost";
+}
+
+TEST_F(MsgBoxes, keepTheLastTenPagesOfHelp)
+{
+    for (int page = 1; page <= 11; ++page) {
+        caller->AddMsg("page " + std::to_string(page), { .msgType = MsgItem::MSG_TYPE_AIHELP });
+        if (page < 11)
+            finger.tap({ 40, 30 });
+    }
+    const auto page = [&](int index, bool next) { return queue()->getAiHelpMsg(index, next)->info; };
+    EXPECT_EQ(page(0, false), "page 11");
+    EXPECT_EQ(page(9, true), "page 2");
+    EXPECT_EQ(page(0, true), "page 3");
+
+    finger.tap({ 960 - 56 - 10 - 28, 24 }); // back
+    EXPECT_TRUE(eyes.see("page 10"));
+    EXPECT_EQ(queue()->getAiHelpMsg(0, false)->queueLen, 10);
+}
+
+TEST_F(MsgBoxes, tellWhoSpeaks)
+{
+    ConstInfo::getInstance().isLogin = true;
+    giveTables(record({ { "generalConProp", record({ { "g6", record({ { "x", "赵" }, { "m", "云" } }) } }) } }));
+    players()->UpData("7", record({ { "curseAidesClaim", record() } }), "0");
+    ask("as an adviser", { .gid = 6 });
+    EXPECT_TRUE(eyes.see("赵云"));
+    ask("as a player", { .userName = "<b>lord</b>" });
+    finger.tap({ 40, 30 });
+    EXPECT_TRUE(eyes.see("<b>lord</b>"));
+    ConstInfo::getInstance().isLogin = false;
+    ask("before the login", { .gid = 6 });
+    finger.tap({ 40, 30 });
+    EXPECT_TRUE(eyes.see("诸葛亮"));
+}
+
+TEST_F(MsgBoxes, doWhatTheirLinksSay)
+{
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    caller->AddMsg("<a href='event:msgline[@]hello[@]2@close@'>a link over the whole line of this text</a>");
+    ASSERT_TRUE(eyes.tap("a link"));
+    const auto acts = bodies();
+    ASSERT_EQ(acts.size(), 1u);
+    EXPECT_EQ(acts[0][0], "msgline|hello|2");
+    EXPECT_FALSE(isShown());
+}
+
+}
+}

@@ -1,0 +1,119 @@
+#include "AlwaysThereTest.h"
+
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "module/msgline/constInfo/MsgLineNames.h"
+#include "module/runweb/stateswitch/switchRunweb.h"
+#include "support/Waiting.h"
+
+namespace game {
+namespace {
+
+class Overlays : public AlwaysThereTest {
+protected:
+    static bool isShown(const char* module) { return View::getInstance().isShown(module); }
+};
+
+TEST_F(Overlays, showObjectsAboveEverything)
+{
+    const auto first = make<Sprite>(), second = make<Sprite>(), third = make<Sprite>();
+    caller->AddDisObjInTopLevel(first);
+    caller->AddDisObjInTopLevel(second);
+    EXPECT_TRUE(first->isOnStage() && second->isOnStage());
+    caller->HideTopLevel();
+    EXPECT_FALSE(first->isOnStage() || second->isOnStage());
+    caller->AddDisObjInTopLevel(third);
+    EXPECT_TRUE(third->isOnStage());
+    EXPECT_FALSE(first->isOnStage());
+}
+
+TEST_F(Overlays, drawARingAtEveryTap)
+{
+    caller->StartModule(ModuleName::clickring);
+    auto& layer = View::getInstance().getContainByName("clickring");
+    const auto ring = [&] { return dynamic_cast<Sprite&>(*layer.childAt(0)).childAt(0); };
+    EXPECT_FALSE(ring()->visible);
+    finger.tap({ 100, 200 });
+    app.step(100);
+    finger.tap({ 300, 200 });
+    EXPECT_TRUE(ring()->visible);
+    EXPECT_EQ(ring()->x, 300);
+    app.step(2000);
+    EXPECT_FALSE(ring()->visible);
+}
+
+TEST_F(Overlays, showLinesOverTheMap)
+{
+    switchMainUi::getInstance().setType(switchMainUi::TYPE_2nd);
+    caller->StartModule(ModuleName::MsgLine);
+    const auto say = [&](const Value& order) { caller->SetNotice(ModuleName::MsgLine, MsgLineCommandName, order); };
+    say(record({ { "type", "appendtext" }, { "text", "one" }, { "time", 2 } }));
+    say(record({ { "type", "appendtext" }, { "text", "two" } }));
+    EXPECT_TRUE(eyes.waitFor("one", 1));
+    EXPECT_TRUE(eyes.waitFor("two", 3));
+    say(record({ { "type", "appendtext" }, { "text", "held" }, { "style", 3 } }));
+    say(record({ { "type", "appendtext" }, { "text", "next" } }));
+    app.step(5000);
+    EXPECT_TRUE(eyes.see("held"));
+    say(record({ { "type", "unlock" } }));
+    EXPECT_TRUE(eyes.waitFor("next", 1));
+    say(record({ { "type", "close" } }));
+    EXPECT_FALSE(isShown(ModuleName::MsgLine));
+}
+
+TEST_F(Overlays, explainThingsUntilTheyAreTapped)
+{
+    caller->ShowExpound("", "text");
+    EXPECT_FALSE(isShown(ModuleName::expound));
+
+    caller->ShowExpound("title", "text", "", Point { 100, 100 });
+    app.step(9900);
+    EXPECT_TRUE(isShown(ModuleName::expound));
+    caller->ShowExpound("title", "another text"); // stays
+    app.step(20000);
+    EXPECT_TRUE(isShown(ModuleName::expound));
+    finger.press({ 480, 320 });
+    finger.move({ 480, 300 });
+    finger.release({ 480, 300 });
+    EXPECT_TRUE(isShown(ModuleName::expound)) << "closed by a drag";
+    finger.tap({ 480, 320 });
+    EXPECT_FALSE(isShown(ModuleName::expound));
+}
+
+struct Page {
+    const char* name;
+    const char* address;
+    bool isTrusted;
+    const char* acts;
+    bool staysOpen;
+};
+
+class WebPages : public Overlays, public testing::WithParamInterface<Page> { };
+
+TEST_P(WebPages, driveTheGameWhenTheyMay)
+{
+    const auto& page = GetParam();
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    server.server.answer("page", "<p>hello</p>");
+    const auto address = server.server.address("page");
+    if (page.isTrusted)
+        switchRunweb::getInstance().trust(address);
+    caller->ShowWeb(address + page.address);
+    app.step(1000);
+    std::string acts;
+    for (const auto& list : bodies())
+        for (const auto& act : list.items())
+            acts += act.toText() + " ";
+    EXPECT_EQ(acts, page.acts);
+    EXPECT_EQ(isShown(ModuleName::runweb), page.staysOpen);
+}
+
+INSTANTIATE_TEST_SUITE_P(Addresses, WebPages,
+    testing::Values(Page { "Plain", "?a=1", true, "", true },
+        Page { "OneAct", "?_openshop|0|1_", true, "openshop|0|1 ", true },
+        Page { "Strange", "?_openshop|0|1_", false, "", true }, Page { "Closing", "?_close_", false, "", false },
+        Page { "ActAndClosing", "?_openshop|0|1__close_", true, "openshop|0|1 ", false },
+        Page { "ThreeMarks", "?_a_b_", true, "a ", true }),
+    [](const auto& info) { return info.param.name; });
+
+}
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "GameTest.h"
+
+#include "app/ConstInfo.h"
+#include "app/Model.h"
+#include "app/Shell.h"
+#include "app/ShellNames.h"
+#include "app/View.h"
+#include "module/shell/proxy/ProxyUser.h"
+#include "support/Eyes.h"
+#include "support/Sandbox.h"
+
+namespace game {
+
+/** The whole game with its servers, played with taps only. */
+class WholeGameTest : public GameTest {
+protected:
+    WholeGameTest() { app.stage->add(make<Shell>()); }
+
+    /** The device's player is this one from now on, however often he logs in. */
+    void isKnownAs(const std::string& uid)
+    {
+        for (int login = 0; login < 9; ++login) {
+            sandbox.answer("reg.php", record({ { "reg", "err" } }));
+            sandbox.answer("session.php",
+                record({ { "login", "ok" }, { "uid", list({ uid }) }, { "session", list({ "today" }) } }));
+        }
+    }
+
+    /** Taps the start screen until the login shows. */
+    bool passesTheStartScreen()
+    {
+        for (int seconds = 0; seconds < 30 && !eyes.see("进入游戏"); ++seconds) {
+            finger.tap({ 480, 325 });
+            app.step(1000);
+        }
+        return eyes.see("进入游戏");
+    }
+    /** Lets the loading screen come to its end. */
+    void waitUntilLoaded()
+    {
+        do
+            app.step(1000);
+        while (View::getInstance().isShown(ModuleName::progress));
+    }
+    bool isReady() const { return ConstInfo::getInstance().isGameReady; }
+    /** Taps on whatever asks for it, until the game is there. */
+    bool reachesTheMap()
+    {
+        for (int seconds = 0; seconds < 60 && !isReady(); ++seconds) {
+            const bool isAsked = (eyes.see("确定") && eyes.tap("确定")) || (eyes.see("进入游戏") && eyes.tap("进入游戏"));
+            if (!isAsked)
+                finger.tap({ 480, 325 });
+            app.step(1000);
+        }
+        return isReady();
+    }
+
+    static Value own(const std::string& path)
+    {
+        const auto users
+            = Model::getInstance().retrieveProxy<ProxyUser>(std::string(ModuleName::shell) + ShellProxyName::UserData);
+        return users->GetUserData(ConstInfo::getInstance().uid, path);
+    }
+
+    Sandbox sandbox;
+    Eyes eyes { app, finger };
+};
+
+}

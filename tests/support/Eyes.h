@@ -1,0 +1,78 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Finger.h"
+#include "runtime/Picture.h"
+#include "runtime/TextField.h"
+#include "toolkit/LabelledButton.h"
+
+#include <filesystem>
+
+namespace game {
+
+/** Plays as a player does: reads what is on the stage, waits for it and taps it. Painted texts can't be read. */
+class Eyes {
+public:
+    Eyes(App& app, Finger& finger)
+        : app(app)
+        , finger(finger)
+    {
+    }
+
+    /** Where the middle of the text or the button is; nothing when it does not show. */
+    std::optional<Point> find(const std::string& text) const { return findIn(*app.stage, text); }
+    bool see(const std::string& text) const { return find(text).has_value(); }
+
+    /** Lets time pass until the text shows. */
+    bool waitFor(const std::string& text, int seconds = 30)
+    {
+        for (int tenths = 0; tenths < seconds * 10 && !see(text); ++tenths)
+            app.step(100);
+        return see(text);
+    }
+    /** False when there is nothing to tap. */
+    bool tap(const std::string& text, int seconds = 30)
+    {
+        if (!waitFor(text, seconds))
+            return false;
+        finger.tap(*find(text));
+        app.step(100);
+        return true;
+    }
+
+    /** What the player sees now, in build/pictures. */
+    void save(const std::string& name) const
+    {
+        std::filesystem::create_directories("build/pictures");
+        Picture picture(app.stage->designSize.x, app.stage->designSize.y, false, 0xFF000000);
+        picture.draw(*app.stage);
+        picture.savePng("build/pictures/" + name + ".png");
+    }
+
+private:
+    static std::optional<Point> findIn(DisplayObject& object, const std::string& text)
+    {
+        if (!object.isSeen())
+            return {};
+        const auto* field = dynamic_cast<TextField*>(&object);
+        const auto* button = dynamic_cast<LabelledButton*>(&object);
+        if ((field && field->text().find(text) != std::string::npos) || (button && button->label() == text)) {
+            const auto area = object.bounds();
+            return object.toStage({ area.x + area.width / 2, area.y + area.height / 2 });
+        }
+        const auto* sprite = dynamic_cast<Sprite*>(&object);
+        if (!sprite)
+            return {};
+        const auto& children = sprite->children();
+        for (auto child = children.rbegin(); child != children.rend(); ++child) // the topmost first
+            if (const auto place = findIn(**child, text))
+                return place;
+        return {};
+    }
+
+    App& app;
+    Finger& finger;
+};
+
+}
