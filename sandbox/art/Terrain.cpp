@@ -8,7 +8,6 @@
 #include "runtime/art/Texture.h"
 
 #include <cairo.h>
-#include <set>
 
 namespace sandbox {
 
@@ -83,6 +82,16 @@ std::vector<Points> rivers()
         onMap({ { 113.2, 32.5 }, { 115.6, 32.5 }, { 117.8, 33 }, { 120.4, 34 } }),
         onMap({ { 104, 25 }, { 107, 24 }, { 110, 23.4 }, { 113, 23.1 }, { 113.6, 22.3 } }),
         onMap({ { 104, 34.6 }, { 107, 34.4 }, { 110.4, 34.7 } }) };
+}
+
+std::vector<Rectangle> lakes()
+{
+    const auto at = [](double east, double north, double width, double height) {
+        const auto middle = onMap(east, north);
+        return Rectangle { middle.x - width / 2, middle.y - height / 2, width, height };
+    };
+    return { at(112.9, 29.1, 80, 44), at(116.4, 29, 50, 66), at(118.9, 30.5, 46, 36), at(100.2, 36.9, 76, 40),
+        at(117.8, 33.1, 50, 32), at(102.7, 24.8, 26, 40) };
 }
 
 Points cityPlaces()
@@ -192,8 +201,19 @@ void paintTree(Pen& pen, Point foot, double size, int seed)
     pen.oval(crown).fill(upright(crown, leaves, 1.35, 0.6)).stroke(ink.faded(0.4), 0.7);
 }
 
-/** Peaks where it is high, trees where it is not, neither where a city stands. */
-void paintGrowth(Pen& pen, const Field& land, const Field& heights, const Points& cities)
+/** Something of this size would stand before a river or a road. */
+bool hidesWay(const Field& ways, Point foot, double size)
+{
+    constexpr double step = 5;
+    for (double up = 0; up < size; up += step)
+        for (double aside = up - size; aside <= size - up; aside += step)
+            if (ways.at(foot.x + aside, foot.y - up) > 0)
+                return true;
+    return false;
+}
+
+/** Peaks where it is high, trees where it is not, neither where a city stands or a way runs. */
+void paintGrowth(Pen& pen, const Field& land, const Field& heights, const Field& ways, const Points& cities)
 {
     constexpr int step = 22;
     for (int y = 20; y < mapHeight + 20; y += step / 2)
@@ -207,53 +227,105 @@ void paintGrowth(Pen& pen, const Field& land, const Field& heights, const Points
             if (!isFree || !isInland)
                 continue;
             const double high = heights.at(place.x, place.y);
+            double size = 15 + 34 * high * (0.6 + 0.5 * chance(seed, 8));
+            while (size > 0 && hidesWay(ways, place, size))
+                size -= 4;
+            if (size < 12)
+                continue;
             if (high > 0.3 + 0.35 * chance(seed, 7))
-                paintPeak(pen, place, 15 + 34 * high * (0.6 + 0.5 * chance(seed, 8)), seed);
+                paintPeak(pen, place, size, seed);
             else if (ridges(x / 120.0, y / 120.0, 2, 61) * (0.7 + 0.5 * y / mapHeight) > 0.55 && chance(seed, 9) < 0.75)
                 paintTree(pen, place, 9 + 5 * chance(seed, 10), seed);
         }
 }
 
-void paintRivers(Pen& pen)
+/** Bends a way as water and feet do: each half of it strays to one side. */
+Points winding(Points way, int seed)
 {
-    for (const auto& river : rivers()) {
-        Points winding;
-        for (std::size_t i = 0; i + 1 < river.size(); ++i)
-            for (int part = 0; part < 4; ++part) {
-                const double share = part / 4.0,
-                             bend = 9 * (chance(int(i) * 4 + part, int(river[0].y)) - 0.5) * (part ? 1 : 0);
-                winding.push_back({ std::lerp(river[i].x, river[i + 1].x, share) + bend,
-                    std::lerp(river[i].y, river[i + 1].y, share) - bend });
-            }
-        winding.push_back(river.back());
-        pen.curve(winding)
-            .stroke(Color::of(0x3E5A48, 0.7), 6.4)
-            .stroke(Color::of(0x5C98A0), 4.2)
-            .stroke(Color::of(0xA8D0CC, 0.6), 1.2);
+    for (int round = 0; round < 3; ++round) {
+        Points finer;
+        for (std::size_t i = 0; i + 1 < way.size(); ++i) {
+            const auto from = way[i], to = way[i + 1];
+            const double aside = 0.36 * (chance(int(i), round, seed) - 0.5);
+            finer.push_back(from);
+            finer.push_back(
+                { (from.x + to.x) / 2 + (to.y - from.y) * aside, (from.y + to.y) / 2 - (to.x - from.x) * aside });
+        }
+        finer.push_back(way.back());
+        way = finer;
     }
+    return way;
 }
 
-/** Each city has roads to the two that are nearest to it. */
-void paintRoads(Pen& pen, const Points& cities, const Field& land)
+/** The outline of a band along the way, from one width to the other. */
+Points band(const Points& way, double fromWidth, double toWidth)
 {
-    std::set<std::pair<double, double>> built;
-    for (const auto& city : cities) {
-        auto others = cities;
-        std::sort(
-            others.begin(), others.end(), [&](Point a, Point b) { return distance(city, a) < distance(city, b); });
-        for (const auto to : { others[1], others[2] }) {
-            const Point bend { (city.x + to.x) / 2 + (to.y - city.y) * 0.08,
-                (city.y + to.y) / 2 - (to.x - city.x) * 0.08 };
-            const auto isOnLand = [&](double share) {
-                return land.at(std::lerp(city.x, to.x, share), std::lerp(city.y, to.y, share)) > 0.5;
-            };
-            const bool isNew = built.insert({ city.x + to.x, city.y + to.y }).second;
-            if (isNew && isOnLand(0.2) && isOnLand(0.5) && isOnLand(0.8))
-                pen.curve({ city, bend, to })
-                    .stroke(Color::of(0x4A3420, 0.35), 5)
-                    .stroke(Color::of(0xD8BE8C, 0.85), 2.6);
-        }
+    Points there, back;
+    for (std::size_t i = 0; i < way.size(); ++i) {
+        const auto before = way[i ? i - 1 : 0], after = way[std::min(i + 1, way.size() - 1)];
+        const double length = std::max(1.0, distance(before, after));
+        const double half = std::lerp(fromWidth, toWidth, double(i) / double(way.size() - 1)) / 2;
+        const Point aside { (after.y - before.y) / length * half, (before.x - after.x) / length * half };
+        there.push_back({ way[i].x + aside.x, way[i].y + aside.y });
+        back.push_back({ way[i].x - aside.x, way[i].y - aside.y });
     }
+    there.insert(there.end(), back.rbegin(), back.rend());
+    return there;
+}
+
+/** A round shape with bays. */
+Points lake(const Rectangle& area, int seed)
+{
+    constexpr int corners = 11;
+    Points shore;
+    for (int i = 0; i < corners; ++i) {
+        const double angle = i * 2 * M_PI / corners, reach = 0.36 + 0.22 * chance(i, seed, 31);
+        shore.push_back({ area.x + area.width * (0.5 + reach * std::cos(angle)),
+            area.y + area.height * (0.5 + reach * std::sin(angle)) });
+    }
+    return shore;
+}
+
+/** Rivers grow on their way to the sea. */
+void paintWaters(Pen& pen, const std::vector<Points>& ways)
+{
+    const auto bank = Color::of(0x2E4A44, 0.75), water = Color::of(0x44808F), light = Color::of(0xA8D0CC, 0.5);
+    const auto widthOf = [](const Points& way) { return std::clamp(double(way.size()) / 9, 4.0, 9.0); };
+    for (const auto& way : ways)
+        pen.curve(band(way, 3.4, widthOf(way) + 2.4), true).fill(bank);
+    for (std::size_t i = 0; i < lakes().size(); ++i)
+        pen.curve(lake(lakes()[i], int(i)), true).stroke(bank, 3).fill(water).hollow(light, 5);
+    for (const auto& way : ways)
+        pen.curve(band(way, 1.6, widthOf(way)), true).fill(water);
+    for (const auto& way : ways)
+        pen.curve(way).stroke(light, 0.9);
+}
+
+/** A road joins two cities when no third one lies between them. */
+std::vector<Points> roads(const Points& cities, const Field& land)
+{
+    std::vector<Points> all;
+    for (std::size_t i = 0; i < cities.size(); ++i)
+        for (std::size_t j = 0; j < i; ++j) {
+            const auto from = cities[i], to = cities[j];
+            const double length = distance(from, to);
+            const bool isDirect = std::none_of(cities.begin(), cities.end(),
+                [&](Point other) { return std::max(distance(from, other), distance(to, other)) < length; });
+            if (!isDirect)
+                continue;
+            const auto way = winding({ from, to }, int(from.x + to.y));
+            if (std::all_of(way.begin(), way.end(), [&](Point step) { return land.at(step.x, step.y) > 0.5; }))
+                all.push_back(way);
+        }
+    return all;
+}
+
+void paintRoads(Pen& pen, const std::vector<Points>& roads)
+{
+    for (const auto& road : roads)
+        pen.curve(road).stroke(Color::of(0x4A3420, 0.4), 4.4);
+    for (const auto& road : roads)
+        pen.curve(road).stroke(Color::of(0xCDB183, 0.9), 2.2);
 }
 
 void paintWall(Pen& pen)
@@ -313,11 +385,22 @@ Ref<Picture> paintWorld()
     Pen pen(*picture);
     paintWaves(pen, land, shore);
     pen.curve(shapes.front(), true).clip();
-    paintRivers(pen);
+    std::vector<Points> ways;
+    for (const auto& river : rivers())
+        ways.push_back(winding(river, int(river[0].y)));
+    paintWaters(pen, ways);
     pen.unclip();
-    paintRoads(pen, cities, land);
+    const auto allRoads = roads(cities, land);
+    paintRoads(pen, allRoads);
+    ways.insert(ways.end(), allRoads.begin(), allRoads.end());
     paintWall(pen);
-    paintGrowth(pen, land, heights, cities);
+    const Field open([&](Pen& pen) {
+        for (const auto& way : ways)
+            pen.curve(way).stroke(white, 9);
+        for (const auto& water : lakes())
+            pen.oval(water).fill(white);
+    });
+    paintGrowth(pen, land, heights, open, cities);
     pen.box({ 0, 0, mapWidth, mapHeight }).cover(paperTexture(), 0.55, 1.5);
     return picture;
 }
