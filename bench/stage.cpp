@@ -63,23 +63,4 @@ void minuteOfComingAndGoing(benchmark::State& state)
 }
 BENCHMARK(minuteOfComingAndGoing)->Unit(benchmark::kMicrosecond);
 
-void nodeFromPool(benchmark::State& state)
-{
-    const App app(1);
-    for (auto _ : state) {
-        const auto node = ObjectPool::GetObject<BDisplayObject>();
-        node->BDisplayObjectoverWriteParam("soldier", nullptr);
-        node->Release();
-    }
-}
-BENCHMARK(nodeFromPool);
-
-void nodeMadeAnew(benchmark::State& state)
-{
-    const App app(1);
-    for (auto _ : state)
-        make<BDisplayObject>()->BDisplayObjectoverWriteParam("soldier", nullptr);
-}
-BENCHMARK(nodeMadeAnew);
-
 }

@@ -3,6 +3,7 @@
 #include "EngineSounds.h"
 
 #include "display/GpuParam.h"
+#include "object/CustomDeclare.h"
 #include "object/ObjectPlayer.h"
 #include "resource/ResourcePipeline.h"
 
@@ -67,6 +68,7 @@ public:
 private:
     void BasePlayerLoop();
 
+    const CustomDeclare declared; // an engine knows its objects' classes from the beginning
     Point gameUISize { 1136, 640 };
     Point gameUIScale { 1, 1 };
     Rectangle cameraLens { 0, 0, 960, 640 };
