@@ -11,7 +11,12 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
+#include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/mail/ui/CSendEmail.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/msgline/constInfo/MsgLineNames.h"
+#include "services/Drawing.h"
+#include "toolkit/CTextLine.h"
 
 namespace game {
 
@@ -58,33 +63,68 @@ constexpr const char* modules[] {
     ModuleName::gensControl,
 };
 
-/** Shows its module's name. A tap closes it, so that it is never in the way. */
-class PendingScreen : public CUi {
+/** Tells the player that what he has asked for is still missing. */
+class PendingNotice final : public BasePatterns {
+public:
+    static PendingNotice& getInstance() { return single<PendingNotice>(); }
+
+    /** Comes a moment later, as whoever asks may hide the message line before he is done. */
+    void tell()
+    {
+        if (ConstInfo::getInstance().isGameReady) // else it was the start-up that asked
+            app().clock.after(1, handler(this, &PendingNotice::show));
+    }
+
+private:
+    void show()
+    {
+        StartModule(ModuleName::MsgLine);
+        SetNotice(ModuleName::MsgLine, MsgLineCommandName,
+            record({ { "type", ETMsgLine::AppendText }, { "text", LanguageInfo::text("module_pending") }, { "time", 3 },
+                { "style", CTextLine::TEXTSTYLE_CLEAR } }));
+    }
+};
+
+/** For modules that are opened by their own notice. */
+class PendingOpening final : public CCommand {
+public:
+    void execute(const NoticeEvent&) override { PendingNotice::getInstance().tell(); }
+};
+
+/** Holds only the way back from the world of other lords. */
+class PendingUserList final : public CUi {
 public:
     void init() override
     {
         CUi::init();
-        label->format = { ConstInfo::font_lishu.fontName, 24, 0xFFFFFF };
-        label->onTap.add(handler(this, &PendingScreen::onTap));
-        add(label);
-        show(moduleName);
-        // All of them are open at once, so each has a place of its own.
-        const auto row = std::find(std::begin(modules), std::end(modules), moduleName) - std::begin(modules);
-        label->x = 40 + row % 4 * 230;
-        label->y = 60 + row / 4 * 40;
+        const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
+        back->x = back->y = 10;
+        back->onTap.add(handler(this, &PendingUserList::close));
+        add(back);
     }
-
-protected:
-    virtual void onTap() { View::getInstance().hideUi(moduleName); }
-    void show(const std::string& text)
+    void release() override
     {
-        label->htmlText = text;
-        label->x = (STAGE_WIDTH - label->width()) / 2;
-        label->y = STAGE_HEIGHT / 2;
+        removeAll();
+        CUi::release();
     }
 
 private:
-    Ref<TextField> label = make<TextField>();
+    void close()
+    {
+        View::getInstance().hideUi(moduleName);
+        SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, MainUiEventType::Btn_type_Map);
+    }
+};
+
+class PendingUserListOpening final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override
+    {
+        if (notice.body["type"] != ETUserList::Start)
+            return;
+        view.showUi(moduleName);
+        PendingNotice::getInstance().tell();
+    }
 };
 
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
@@ -108,6 +148,10 @@ void registerPending()
     classes.add<ProxyChatroom>("module.chatRoom.proxy.ProxyChatroom");
     classes.addSingle<CMailUi>("module.mail.ui.CMailUi");
 
+    classes.add<PendingUserList>("module.lists.userlist.ui.UserList");
+    classes.add<PendingUserListOpening>("module.lists.userlist.command.CmdUserList");
+    classes.add<PendingOpening>("module.fightHandle.command.CmdFightHandle");
+
     for (const auto* name : modules) {
         const auto& row = baseInfo::MODULE_MAP().at(name);
         addIfMissing(row.ui, [] { return make<PendingScreen>(); });
@@ -118,7 +162,26 @@ void registerPending()
     }
 }
 
-void CSendEmail::SetData(const std::string&, const std::string&) { }
+bool tellIfPending(const std::string& module)
+{
+    const auto* row = baseInfo::findModule(module);
+    if (!row || !app().classes.has(row->ui) || !app().classes.get<PendingScreen>(row->ui))
+        return false;
+    PendingNotice::getInstance().tell();
+    return true;
+}
+
+void CSendEmail::SetData(const std::string&, const std::string&)
+{
+    PendingNotice::getInstance().tell();
+    app().clock.after(1, handler(this, &CSendEmail::release));
+}
+
+void CSendEmail::release()
+{
+    CUi::release();
+    std::exchange(callback, {})();
+}
 
 void CMap::init()
 {

@@ -10,6 +10,12 @@
 
 namespace game {
 
+/** Stands for a screen that nobody has built yet. */
+class PendingScreen : public CUi { };
+
+/** True when the module has no screen of its own yet. The player is told so. */
+bool tellIfPending(const std::string& module);
+
 /** What the map shows when it opens next. */
 class switchMap final : public ISwitch {
 public:
@@ -71,13 +77,6 @@ private:
     void onFailure() { }
 };
 
-class switchGenDisplay final : public Object {
-public:
-    static switchGenDisplay& getInstance() { return single<switchGenDisplay>(); }
-    Value switch_showCity; // ids of cities; -1 stands for all ordinary ones of the player
-    void clearStyle() { switch_showCity = {}; }
-};
-
 class switchCityDetail final : public ISwitch {
 public:
     static switchCityDetail& getInstance() { return single<switchCityDetail>(); }
@@ -120,7 +119,7 @@ public:
         const Value& generals, bool moving = true, int conditions = -1);
 };
 
-class CFight final : public CUi {
+class CFight final : public PendingScreen {
 public:
     static CFight& getInstance() { return single<CFight>(); }
     /** Makes the battle engine, once. */
@@ -131,9 +130,10 @@ class switchChatroom final : public Object {
 public:
     static switchChatroom& getInstance() { return single<switchChatroom>(); }
     std::string UID;
+    bool fir = false; // the chat opens for the first time
 };
 
-class ChatRoom final : public CUi {
+class ChatRoom final : public PendingScreen {
 public:
     static ChatRoom& getInstance() { return single<ChatRoom>(); }
     /** Without an event, only makes sure that the chat listens. */
@@ -152,7 +152,7 @@ private:
     void onFailure() { HideLoadingTip(); }
 };
 
-class CMailUi final : public CUi {
+class CMailUi final : public PendingScreen {
 public:
     static CMailUi& getInstance() { return single<CMailUi>(); }
     int newMsgNum = 0; // -1: the list is fetched anew when the screen opens

@@ -90,9 +90,9 @@ TEST_F(Modules, registerOnePartByItself)
 TEST_F(Modules, openByTheirName)
 {
     ASSERT_TRUE(facade.registerModule(ModuleName::shell));
-    for (const auto* name : { ModuleName::shop, ModuleName::shell, ModuleName::AllGuides, "", "nothing" })
+    for (const auto* name : { ModuleName::clickring, ModuleName::shell, ModuleName::AllGuides, "", "nothing" })
         notice.SetNotice(ModuleName::shell, ShellEventType::StartModule, name);
-    EXPECT_TRUE(View::getInstance().isShown(ModuleName::shop));
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::clickring));
 }
 
 }

@@ -10,6 +10,7 @@ class CSendEmail final : public CUi {
 public:
     static CSendEmail& getInstance() { return single<CSendEmail>(); }
 
+    void release() override;
     void SetData(const std::string& name, const std::string& uid);
 
     Handler<> callback; // called once when the form is released, and then forgotten

@@ -19,6 +19,10 @@ public:
         type = next == TYPE_1st && ConstInfo::getInstance().isNewPlayer ? "mapMenuNew" : next;
     }
 
+    int msgNum = 0; // mails that the player has seen
+    int genMsgNum = 0;
+    std::string UserListType; // the key of the list of players that was chosen last
+
 private:
     OnlyOne<switchMainUi> onlyOne { "switchMainUi Singleton already constructed!" };
     std::string type;

@@ -5,6 +5,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/msgbox/proxy/ProxyMsg.h"
 #include "module/pending.h"
@@ -261,7 +262,7 @@ void CmdStart::prebuild(const char* module, const char* step)
 
 void CmdStart::InitGenList()
 {
-    auto& generals = switchGenDisplay::getInstance();
+    auto& generals = switchGenDisplay::getInstance().getItem();
     generals.clearStyle();
     generals.switch_showCity = list({ -1 });
     prebuild(ModuleName::genList, ProxyGameState::STEP_INIT_GENLIST);

@@ -2,6 +2,7 @@
 
 #include "app/Facade.h"
 #include "app/View.h"
+#include "module/pending.h"
 #include "runtime/Log.h"
 
 namespace game {
@@ -9,6 +10,8 @@ namespace game {
 void CmdStartModule::execute(const NoticeEvent& notice)
 {
     const auto module = notice.body.toText();
+    if (tellIfPending(module))
+        return;
     Facade::getInstance().registerModule(module);
     try {
         view.showUi(module);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** Which cities the list shows. */
+struct CityListStyle {
+    std::string UID; // whose cities
+    Value switch_showCityType; // -1 stands for the player's own ones; absent: all
+    std::string control_selectCitysTip; // above the list
+    std::string sort_SortPowClass; // unsorted when empty
+    bool sort_IsDescending = true;
+};
+
+/** What the list of cities shows when it opens next. */
+class switchCityDisplay final : public Object, public CityListStyle {
+public:
+    static switchCityDisplay& getInstance() { return single<switchCityDisplay>(); }
+
+    void clearStyle();
+};
+
+}
