@@ -189,8 +189,6 @@ void CMap::init()
     isReady = true;
 }
 
-void ForcesMap::AssignedColorValue(const Value&, const std::string&) { }
-
 void ProxyMap::onRegister()
 {
     // After a new login, no reply to the old one's requests ends the collecting.

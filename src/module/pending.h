@@ -60,13 +60,6 @@ private:
     bool isCollecting = false;
 };
 
-/** The colours of the lords on the map. */
-class ForcesMap final : public Object {
-public:
-    static ForcesMap& getInstance() { return single<ForcesMap>(); }
-    void AssignedColorValue(const Value& cities, const std::string& uid);
-};
-
 class ProxyGenList final : public CProxy {
 public:
     void FinishWork(const std::string& general, bool isFinished = false, int acceleration = 0, bool hide = false,

@@ -8,6 +8,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
+#include "module/map/ForcesMap.h"
 #include "module/pending.h"
 #include "runtime/Log.h"
 #include "services/Envelope.h"

@@ -1,0 +1,50 @@
+#include "CityLook.h"
+
+#include "CityRules.h"
+#include "module/map/CCityDB.h"
+#include "module/map/ForcesMap.h"
+
+namespace game {
+
+namespace {
+
+/** Special places have pictures of their own on the ground. */
+bool hasTower(const CityVo& city)
+{
+    const int kind = Value(city.ctype).toInt();
+    return !city.cid.empty() && kind != 2 && kind != 3;
+}
+
+}
+
+CityLook CityLook::of(const CityVo& city)
+{
+    CityLook look;
+    if (!hasTower(city))
+        return look;
+    const auto& world = CCityDB::getInstance();
+    const bool isOwn = CityRules::isOwn(city);
+    const auto key = (isOwn ? "CMap_cityself" : "CMap_city") + city.level;
+    const auto own = world.cityExtendData["CMap_city" + city.cid];
+    look.tower = own["res"].otherwise("city/" + key).toText();
+    if (own["noflag"].toInt() != 1)
+        look.addFlag(ForcesMap::getInstance().getForceColor(city.cid), world.GetCityFlagPos(key));
+    if (isOwn)
+        look.flagScale = 1.5;
+    look.state = CityRules::state(city);
+    look.mark = CityRules::mark(city);
+    look.line = CityRules::line(city);
+    return look;
+}
+
+void CityLook::addFlag(std::uint32_t color, std::optional<Point> place)
+{
+    if (color == ForcesMap::nobody) {
+        towerColor = color;
+    } else if (place) {
+        flagColor = color;
+        flagAt = *place;
+    }
+}
+
+}

@@ -1,0 +1,44 @@
+#include "CityRules.h"
+
+#include "module/map/CCityDB.h"
+
+namespace game {
+
+namespace {
+
+bool isOfLord(const CityVo& city) { return Value(city.ctype).toInt() == 0; }
+bool isLevelling(const CityVo& city) { return Value(city.status).toInt() != 0; }
+
+}
+
+bool CityRules::isOwn(const CityVo& city) { return CCityDB::getInstance().self && isOfLord(city); }
+
+int CityRules::state(const CityVo& city)
+{
+    if (city.isWar)
+        return CCityDB::State_War;
+    if (!isOwn(city) || city.timeRe)
+        return CCityDB::State_Nomal;
+    return isLevelling(city) ? CCityDB::State_LvUp : CCityDB::State_Tax;
+}
+
+int CityRules::mark(const CityVo& city)
+{
+    const auto& world = CCityDB::getInstance();
+    if (city.spy && !isOwn(city))
+        return CCityDB::State_Spy;
+    const bool canAttack = !world.self && isOfLord(city)
+        && std::ranges::find(world.canAttackArr, Value(city.cid).toInt()) != world.canAttackArr.end();
+    return canAttack ? CCityDB::State_canAttact : CCityDB::State_Nomal;
+}
+
+int CityRules::line(const CityVo& city)
+{
+    if (!isOwn(city) || !city.timeRe)
+        return CCityDB::State_Line_Nomal;
+    return isLevelling(city) ? CCityDB::State_Line_LvUp : CCityDB::State_Line_Tax;
+}
+
+double CityRules::GetLinePct(int all, int left) { return all && left ? double(all - left) / all : 1; }
+
+}

@@ -1,0 +1,139 @@
+#include "ForcesMap.h"
+
+#include "app/ConstInfo.h"
+#include "app/Model.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/shell/proxy/ProxyFixedData.h"
+
+#include <set>
+
+namespace game {
+
+namespace {
+
+constexpr auto ownWord = "0";
+constexpr auto secondWord = "2";
+constexpr auto thirdWord = "3";
+constexpr auto nobodyWord = "-1";
+
+/** Angles as far from one another as may be, and from the red of our own. */
+std::vector<int> spreadHues(int count)
+{
+    constexpr double margin = 24;
+    const double step = (360 - 2 * margin) / count;
+    std::vector<int> hues;
+    for (int i = 0; i < count; ++i)
+        hues.push_back(int((i + 0.5) * step + margin));
+    return hues;
+}
+
+/** Colours are digits without a prefix. One beyond the table is 0. */
+std::uint32_t colorAt(const Value& table, int place)
+{
+    return std::uint32_t(std::strtoul(table[place].toText().c_str(), nullptr, 16));
+}
+
+Value colorTable()
+{
+    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
+        std::string(ModuleName::shell) + ShellProxyName::FixedData);
+    return tables ? tables->GetFixedData("someOther.data.colorArr") : Value();
+}
+
+}
+
+std::string ForcesMap::forceWord(const Value& city)
+{
+    switch (city["ctype"].toInt()) {
+    case 0:
+        return ownWord;
+    case 1: {
+        const auto master = city["masterID"].toText();
+        return master == nobodyWord ? master : "g" + master; // else some lords would be taken for a kind
+    }
+    case 2:
+        return secondWord;
+    case 3:
+        return thirdWord;
+    }
+    return {};
+}
+
+void ForcesMap::AssignedColorValue(const Value& cities, const std::string& uid)
+{
+    UID = uid.empty() || uid == "-1" ? ConstInfo::getInstance().uid : uid;
+    ForcesInfoDict.clear();
+    forceColorInfoObj.clear();
+    collect(cities);
+    color();
+}
+
+void ForcesMap::collect(const Value& cities)
+{
+    for (const auto& [key, city] : cities.fields()) {
+        const auto word = forceWord(city);
+        if (word.empty())
+            continue;
+        const auto name = UID + "_" + word, cid = city["cid"].toText();
+        auto& force = ForcesInfoDict.try_emplace(name, Force { name, name }).first->second;
+        force.cityIDs.push_back(cid);
+        force.cityConfIDs.push_back(city["id"].toText());
+        forceColorInfoObj[cid] = name;
+    }
+}
+
+void ForcesMap::color()
+{
+    const auto table = ConstInfo::getInstance().colorArr = colorTable();
+    auto *own = find(ownWord), *withoutLord = find(nobodyWord);
+    std::vector<std::pair<Force*, int>> others {
+        { find(secondWord), int(table.size()) - 1 },
+        { find(thirdWord), int(table.size()) - 2 },
+    };
+    const std::set<const Force*> known { own, withoutLord, others[0].first, others[1].first };
+    for (auto& [name, force] : ForcesInfoDict)
+        if (!known.contains(&force))
+            others.emplace_back(&force, int(others.size()) - 1);
+
+    auto hues = spreadHues(int(ForcesInfoDict.size()) - (withoutLord ? 1 : 0));
+    for (const auto& [force, place] : others) {
+        if (!force)
+            continue;
+        force->colorH = hues.back();
+        force->color = colorAt(table, place);
+        hues.pop_back();
+    }
+    if (own) {
+        own->colorH = 15;
+        own->color = colorAt(table, 0);
+    }
+    if (withoutLord)
+        withoutLord->color = nobody;
+}
+
+Force* ForcesMap::find(const std::string& word)
+{
+    const auto found = ForcesInfoDict.find(UID + "_" + word);
+    return found == ForcesInfoDict.end() ? nullptr : &found->second;
+}
+
+const Force* ForcesMap::forceOf(const std::string& cid) const
+{
+    const auto name = forceColorInfoObj.find(cid);
+    return name == forceColorInfoObj.end() ? nullptr : &ForcesInfoDict.at(name->second);
+}
+
+std::uint32_t ForcesMap::getForceColor(const std::string& cid) const
+{
+    const auto* force = forceOf(cid);
+    return force ? force->color : 0;
+}
+
+int ForcesMap::getForceColorH(const std::string& cid) const
+{
+    const auto* force = forceOf(cid);
+    return force ? force->colorH : -1;
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Value.h"
+#include "services/BaseCfg.h"
+
+namespace game {
+
+/** The cities of one lord, or of one kind. */
+struct Force {
+    std::string name; // the uid of the world's lord, "_", and who holds the cities
+    std::string masterID;
+    int colorH = -1; // angle on the colour wheel; -1 for none
+    std::uint32_t color = 0;
+    std::vector<std::string> cityIDs; // by the player's data
+    std::vector<std::string> cityConfIDs; // the same cities by the configuration
+};
+
+/** Gives each force of the shown world a colour of its own, so that every flag tells whose city it is. */
+class ForcesMap final : public Object {
+public:
+    static ForcesMap& getInstance() { return single<ForcesMap>(); }
+
+    static constexpr std::uint32_t nobody = 0x666666; // the colour of cities without a lord
+
+    /** Takes the cities of a player; no uid, or "-1", stands for our own. */
+    void AssignedColorValue(const Value& cities, const std::string& uid = "");
+    bool isAssignedColor() const { return !ForcesInfoDict.empty(); }
+
+    /** 0 for a city that no force holds. */
+    std::uint32_t getForceColor(const std::string& cid) const;
+    /** -1 for a city that no force holds. */
+    int getForceColorH(const std::string& cid) const;
+
+private:
+    /** Who holds the city, by its master or its kind; empty for an unknown kind. */
+    static std::string forceWord(const Value& city);
+    void collect(const Value& cities);
+    void color();
+    Force* find(const std::string& word);
+    const Force* forceOf(const std::string& cid) const;
+
+    OnlyOne<ForcesMap> onlyOne { BaseCfg::SINGLETON_MSG };
+    std::string UID;
+    std::map<std::string, Force> ForcesInfoDict; // by name
+    std::map<std::string, std::string> forceColorInfoObj; // the force's name by the city's cid
+};
+
+}
