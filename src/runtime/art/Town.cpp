@@ -119,10 +119,10 @@ private:
     const Stage& stage;
 };
 
-/** Grows with the level, and shines when it is one's own. */
+/** Grows with the level, and shines when it is one's own. Low towns leave a high field empty. */
 void drawTown(Pen& pen, const Order& order)
 {
-    const double size = std::min(order.width / 112, order.height / 84);
+    const double size = order.width / 112;
     pen.enter({ order.width / 2, order.height - 6 * size }, size, size);
     TownPainter(pen, order.row["level"].toInt(), order.row["own"].toInt()).paint();
     pen.leave();
