@@ -49,7 +49,8 @@ protected:
     bool reachesTheMap()
     {
         for (int seconds = 0; seconds < 60 && !isReady(); ++seconds) {
-            const bool isAsked = (eyes.see("确定") && eyes.tap("确定")) || (eyes.see("进入游戏") && eyes.tap("进入游戏"));
+            const bool isAsked
+                = (eyes.see("确定") && eyes.tap("确定")) || (eyes.see("进入游戏") && eyes.tap("进入游戏"));
             if (!isAsked)
                 finger.tap({ 480, 325 });
             app.step(1000);

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "runtime/App.h"
 #include "runtime/Finger.h"
+#include "runtime/InputField.h"
 #include "runtime/Picture.h"
 #include "runtime/TextField.h"
 #include "toolkit/LabelledButton.h"
@@ -38,6 +39,21 @@ public:
             return false;
         finger.tap(*find(text));
         app.step(100);
+        return true;
+    }
+
+    /** Writes into the field that stands so far right of its label, in place of what is there. */
+    bool write(const std::string& label, const std::string& text, double distance = 180)
+    {
+        const auto place = find(label);
+        if (!place)
+            return false;
+        finger.tap({ place->x + distance, place->y });
+        auto* field = dynamic_cast<InputField*>(app.stage->focus().get());
+        if (!field)
+            return false;
+        field->selectAll();
+        field->type(text);
         return true;
     }
 
