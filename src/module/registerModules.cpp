@@ -7,12 +7,14 @@ void registerModules()
     classesOf::clickRing();
     classesOf::example();
     classesOf::expound();
+    classesOf::guides();
     classesOf::msgbox();
     classesOf::msgline();
     classesOf::progressbar();
     classesOf::pub();
     classesOf::runweb();
     classesOf::shell();
+    classesOf::showPicture();
     classesOf::sliceadviser();
     classesOf::sliceheader();
     classesOf::spbox();

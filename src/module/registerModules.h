@@ -10,12 +10,14 @@ namespace classesOf {
 void clickRing();
 void example();
 void expound();
+void guides();
 void msgbox();
 void msgline();
 void progressbar();
 void pub();
 void runweb();
 void shell();
+void showPicture();
 void sliceadviser();
 void sliceheader();
 void spbox();

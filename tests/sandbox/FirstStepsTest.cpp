@@ -26,6 +26,8 @@ TEST_F(FirstSteps, makeAPlayerALord)
     app.step(1000);
     eyes.save("name");
     ASSERT_TRUE(eyes.tap("确定"));
+    ASSERT_TRUE(eyes.waitFor("东汉末年", 10)) << "no tutorial";
+    finger.tap({ 890, 33 }); // skips it
     for (int seconds = 0; seconds < 60 && !isReady(); ++seconds)
         app.step(1000);
     ASSERT_TRUE(isReady());

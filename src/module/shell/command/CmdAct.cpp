@@ -220,8 +220,9 @@ void CmdAct::picMsg(const std::string& argument)
         else if (!leadsOut(url.toText()))
             item->picUrl.push_back(Resource::getInstance().GetTruePath(url.toText()));
     item->descStr = picture["desc"].toText();
-    item->butClose = bool(picture["isBack"]);
-    item->butsArr = picture["buttons"];
+    item->butClose = picture["isBack"] ? picture["isBack"].toText() : "";
+    for (const auto& control : picture["buttons"].items())
+        item->butsArr.push_back(control.toText());
     SetNotice(ModuleName::ShowPicture, "cmdshowPicture", record({ { "logicName", "Start" }, { "item", item } }));
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace game {
+
+namespace AllGuidesProxyName {
+constexpr auto AllGuides = "allguides";
+}
+
+/** What a module may tell the guides, as the `logicName` of a GuideReport. */
+namespace ETAllGuidesModuleData {
+constexpr auto ModifyCurPoweredModules = "modifycurpoweredmodules";
+constexpr auto ModifyModuleStatus = "modifymodulestatus";
+constexpr auto ModifyModuleDspAreaItem_Add = "modifymoduledspareaitem_add";
+constexpr auto ModifyModuleDspAreaItem_Delete = "modifymoduledspareaitem_delete";
+constexpr auto ModifyModuleDspAreaItem_Clear = "modifymoduledspareaitem_clear";
+constexpr auto ModifyModuleItem = "modifymoduleitem"; // status and area at once
+constexpr auto ModifyModuleData = "modifymoduledata";
+constexpr auto ModifyModuleData_Clear = "modifymoduledata_clear";
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Sprite.h"
+
+namespace game {
+
+class ModulesManager;
+
+/** Points at the player's first city, at the one to take next, and at his money. */
+class G00OwnCity final : public Sprite {
+public:
+    static std::string matchModuleName() { return "map"; }
+
+    void init();
+    /** Shows what belongs to the present state of the map. */
+    void isMatchGuideConditions(ModulesManager& modules);
+    void release();
+
+private:
+    void onRelease(TouchEvent& touch);
+
+    Ref<DisplayObject> ownCity, nextCity, money;
+};
+
+}

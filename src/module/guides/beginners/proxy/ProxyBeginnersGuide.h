@@ -1,0 +1,22 @@
+#pragma once
+
+#include "BeginnersGuideStartRSL.h"
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Starts and ends the beginners' guide. */
+class ProxyBeginnersGuide final : public CProxy {
+public:
+    /** Only new players are guided. */
+    void startBeginnersGuide();
+    void startNextBeginnersGuideNow();
+    void overBeginnersGuide();
+    void releaseGuide();
+
+private:
+    Ref<BeginnersGuideStartRSL> runner; // none before the first start
+};
+
+}

@@ -1,0 +1,179 @@
+#include "TutorialClip.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "runtime/App.h"
+#include "runtime/Picture.h"
+#include "runtime/Unicode.h"
+#include "services/CWeb.h"
+#include "services/Drawing.h"
+#include "services/Resource.h"
+#include "services/Split.h"
+
+namespace game {
+
+namespace {
+
+// In the clip's 960 x 640 units.
+constexpr Point balloonSize { 920, 125 };
+constexpr double balloonTop = 10;
+constexpr double balloonBottom = 505; // the usual place
+constexpr double headSize = 105;
+constexpr double margin = 10;
+constexpr double arrowRoom = 60; // above what it points at
+
+Ref<DisplayObject> stretched(const char* art, const Rectangle& area)
+{
+    const auto object = BaseFun::GetObjByClassName(art);
+    object->mouseEnabled = false;
+    object->setWidth(area.width);
+    object->setHeight(area.height);
+    object->x = area.x;
+    object->y = area.y;
+    return object;
+}
+
+bool isIn(const Rectangle& area, Point at)
+{
+    return at.x >= area.x && at.x <= area.x + area.width && at.y >= area.y && at.y <= area.y + area.height;
+}
+
+}
+
+TutorialClip::TutorialClip(const Tutorial& tutorial, const Value& lines)
+    : GuideClip(std::vector<Frame>(tutorial.lastFrame))
+    , tutorial(tutorial)
+    , lines(lines)
+{
+    build();
+    onAddedToStage.add(handler(this, &TutorialClip::start));
+    onRemovedFromStage.add(handler(this, &TutorialClip::leave));
+    for (const auto& stop : tutorial.stops)
+        onReached(stop.frame).add(handler(this, &TutorialClip::waitForTouch));
+    onReached(tutorial.lastFrame).add(handler(this, &TutorialClip::end));
+}
+
+void TutorialClip::build()
+{
+    scene->colorTransform.redMultiplier = scene->colorTransform.greenMultiplier
+        = scene->colorTransform.blueMultiplier = 0.6; // so that the hints stand out
+    add(scene);
+    add(target);
+    balloon->x = half(960 - balloonSize.x);
+    balloon->add(stretched("CPublic_bk_xinxi", { 0, 0, balloonSize.x, balloonSize.y }));
+    head->x = head->y = margin;
+    balloon->add(head);
+    speech->format = { ConstInfo::font_changchengzhonglishu.fontName, 28, 0xFFFFFF };
+    speech->wordWrap = true;
+    speech->mouseEnabled = false;
+    speech->x = headSize + 3 * margin;
+    speech->y = 2 * margin;
+    speech->setWidth(balloonSize.x - speech->x - 2 * margin);
+    balloon->add(speech);
+    add(balloon);
+    arrow->init();
+    arrow->mouseEnabled = arrow->mouseChildren = false;
+    add(arrow);
+}
+
+void TutorialClip::start()
+{
+    app().stage->onTap.add(handler(this, &TutorialClip::touch));
+    app().onFrame.add(handler(this, &TutorialClip::speak));
+    const auto& resource = Resource::getInstance();
+    const auto load = [&](const std::string& path, const CNetItem::Success& onLoaded) {
+        CWeb::getInstance().LoadURL(
+            make<WebRequest>(path), CNetItem::TYPE_PHOTO, onLoaded, handler(this, &TutorialClip::ignore));
+    };
+    load(resource.GetTruePath("res/logo/logobk.jpg"), handler(this, &TutorialClip::onScene));
+    load(resource.GetHeroHeadPath(
+             Resource::RESTYPE_HEROHEAD_BIG, Value(LanguageInfo::text("default_hero_picid")).toInt()),
+        handler(this, &TutorialClip::onHead));
+    prepare();
+    play();
+}
+
+void TutorialClip::leave()
+{
+    app().stage->onTap.remove(handler(this, &TutorialClip::touch));
+    app().onFrame.remove(handler(this, &TutorialClip::speak));
+    arrow->release();
+}
+
+void TutorialClip::onScene(const Value& picture, const Ref<WebRequest>&)
+{
+    scene->picture = Ref<Picture>(picture.as<Picture>());
+    scene->setWidth(960);
+    scene->setHeight(640);
+}
+
+void TutorialClip::onHead(const Value& picture, const Ref<WebRequest>&)
+{
+    head->picture = Ref<Picture>(picture.as<Picture>());
+    head->setWidth(headSize);
+    head->setHeight(headSize);
+}
+
+void TutorialClip::prepare()
+{
+    target->removeAll();
+    arrow->visible = false;
+    balloon->y = balloonBottom;
+    if (next == tutorial.stops.size())
+        return;
+    const auto parts = BaseFun::split(lines[next].toText(), '|');
+    line = rt::toLetters(parts.front());
+    if (const auto& area = tutorial.stops[next].area)
+        showTarget(*area, parts.back());
+}
+
+void TutorialClip::showTarget(const Rectangle& area, const std::string& label)
+{
+    target->add(stretched("CPublic_bk_prop", area));
+    target->add(stretched("CPublic_bk_select", area));
+    const auto text = BaseFun::createStrCacheBmd(
+        label, { ConstInfo::font_lishu.fontName, 26, 0xFFEA97 }, {}, std::min(area.width, 300.0));
+    const auto drawn = make<Bitmap>(text);
+    drawn->x = area.x + half(area.width - text->width);
+    drawn->y = area.y + half(area.height - text->height);
+    target->add(drawn);
+
+    if (area.y + area.height > balloonBottom)
+        balloon->y = balloonTop;
+    const bool isHigh = area.y < (balloon->y == balloonTop ? balloonTop + balloonSize.y : 0) + arrowRoom;
+    arrow->x = std::clamp(area.x + area.width / 2, 40.0, 920.0);
+    arrow->y = isHigh ? area.y + area.height : area.y;
+    arrow->play(isHigh ? ArrowOne::FACE_UP : ArrowOne::FACE_DOWN);
+}
+
+/** The words come while the clip plays to its next stop. */
+void TutorialClip::speak()
+{
+    if (next == tutorial.stops.size())
+        return;
+    const int from = next == 0 ? 0 : tutorial.stops[next - 1].frame, to = tutorial.stops[next].frame;
+    const auto spoken = line.size() * static_cast<std::size_t>(std::max(0, currentFrame() - from)) / (to - from);
+    speech->setText(rt::toText(std::u32string_view(line).substr(0, spoken)));
+    arrow->visible = tutorial.stops[next].area && currentFrame() == to;
+}
+
+void TutorialClip::touch(TouchEvent& event)
+{
+    if (next == tutorial.stops.size() || currentFrame() != tutorial.stops[next].frame)
+        return;
+    const auto& area = tutorial.stops[next].area;
+    if (area && !isIn(*area, toLocal(event.stage)))
+        return;
+    ++next;
+    prepare();
+    play();
+}
+
+void TutorialClip::end()
+{
+    stop();
+    leave();
+    callBack();
+}
+
+}

@@ -1,0 +1,17 @@
+#include "module/registerModules.h"
+
+#include "command/CmdShowPicture.h"
+#include "proxy/ProxyShowPictureList.h"
+#include "ui/ShowPicture.h"
+
+namespace game {
+
+void classesOf::showPicture()
+{
+    auto& classes = app().classes;
+    classes.addSingle<ShowPicture>("module.showPicture.ui.ShowPicture");
+    classes.add<CmdShowPicture>("module.showPicture.command.CmdShowPicture");
+    classes.add<ProxyShowPictureList>("module.showPicture.proxy.ProxyShowPictureList");
+}
+
+}
