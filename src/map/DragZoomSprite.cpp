@@ -90,9 +90,9 @@ void DragZoomSprite::moveTouchAction()
 {
     const auto &first = touchs.front(), &second = touchs[touchs.size() > 1];
     const auto before = toView(middle(first.before, second.before)), now = toView(middle(first.at, second.at));
-    mousePreSpeedPos = current;
-    current.x += now.x - before.x;
-    current.y += now.y - before.y;
+    mousePreSpeedPos = { _currentX, _currentY };
+    _currentX += now.x - before.x;
+    _currentY += now.y - before.y;
 }
 
 void DragZoomSprite::scaleCheck()
@@ -114,7 +114,7 @@ void DragZoomSprite::mouseEnd()
     touchsLen = 0;
     isMove = false;
     mousePreSpeedPos
-        = { std::min(mousePreSpeedPos.x - current.x, limit), std::min(mousePreSpeedPos.y - current.y, limit) };
+        = { std::min(mousePreSpeedPos.x - _currentX, limit), std::min(mousePreSpeedPos.y - _currentY, limit) };
     isDelay = true;
 }
 
@@ -130,8 +130,8 @@ void DragZoomSprite::moveTo(std::optional<Point> point)
 void DragZoomSprite::lockSetPoint()
 {
     const auto view = viewSize();
-    moveGoal = { std::min(0., std::max(view.x / 2 - lockPos.x, view.x / 2 - sceneW)),
-        std::min(0., std::max(view.y / 2 - lockPos.y, view.y / 2 - sceneH)) };
+    moveX = std::min(0., view.x / 2 - std::min(lockPos.x, sceneW));
+    moveY = std::min(0., view.y / 2 - std::min(lockPos.y, sceneH));
 }
 
 void DragZoomSprite::advanceTime()
@@ -146,11 +146,12 @@ void DragZoomSprite::move()
     if (!isTouch && isDelay) {
         flyOn();
     } else if (!isTouch) {
-        settle({ &Point::x, isXChange });
-        settle({ &Point::y, isYChange });
+        const auto view = viewSize();
+        settle({ _currentX, moveX, isXChange, view.x - sceneW });
+        settle({ _currentY, moveY, isYChange, view.y - sceneH });
     }
-    x = current.x;
-    y = current.y;
+    x = _currentX;
+    y = _currentY;
     curCenterX = std::abs(x);
     curCenterY = std::abs(y);
 }
@@ -159,32 +160,32 @@ void DragZoomSprite::flyOn()
 {
     mousePreSpeedPos = { slowed(mousePreSpeedPos.x), slowed(mousePreSpeedPos.y) };
     isDelay = mousePreSpeedPos != Point();
-    current.x -= mousePreSpeedPos.x;
-    current.y -= mousePreSpeedPos.y;
+    _currentX -= mousePreSpeedPos.x;
+    _currentY -= mousePreSpeedPos.y;
 }
 
 void DragZoomSprite::settle(const Axis& axis)
 {
-    double& place = current.*axis.part;
-    if (!axis.isChange && !(isMoveToLock && place != moveGoal.*axis.part))
+    auto& [place, goal, isChange, farEdge] = axis;
+    if (!isChange && !(isMoveToLock && place != goal))
         return;
     if (isMoveToLock)
         lockSetPoint();
     if (isMoveToLock && !isScaleDowm)
-        place = approached(place, moveGoal.*axis.part);
-    axis.isChange = true;
+        place = approached(place, goal);
+    isChange = true;
 
-    const double last = std::min(0., viewSize().*axis.part - Point { sceneW, sceneH }.*axis.part);
+    const double last = std::min(0., farEdge); // a small scene stays at the left top
     if (place > 0) {
         constexpr double nearEdge = 0.001;
         place *= 1 - moveGap;
         if (place >= nearEdge)
             return;
         place = 0;
-        axis.isChange = false;
+        isChange = false;
     } else if (place < last) {
         place = approached(place, last);
-        axis.isChange = place != last;
+        isChange = place != last;
     }
 }
 

@@ -61,8 +61,10 @@ protected:
 
 private:
     struct Axis {
-        double Point::*part;
+        double& place;
+        const double& goal;
         bool& isChange;
+        double last; // place of the corner at which the scene's far edge meets the view's
     };
 
     void onTouches(gpu::TouchEvent& event);
@@ -82,13 +84,16 @@ private:
     bool isTouch = false;
     bool isMove = false; // since the press
 
-    Point current; // where the scene's corner stands
+    // Where the scene's corner stands.
+    double _currentX = 0;
+    double _currentY = 0;
     Point mousePreSpeedPos; // speed of the throw; while a finger moves, where the corner stood before the last move
     bool isDelay = false; // the throw goes on
     bool isXChange = true; // the edges have to be looked at
     bool isYChange = true;
     Point lockPos;
-    Point moveGoal;
+    double moveX = 0;
+    double moveY = 0;
 
     double _startDistance = 0; // of two fingers at scale 1
     double _curScale = 1;

@@ -113,6 +113,7 @@ void savePlaces(const Output& output)
         places.set(
             "CMap_city" + id.toText(), record({ { "x", city["x"] }, { "y", city["y"] }, { "w", 60 }, { "h", 50 } }));
     output.save("res/mapres/citypos.cfg", writeJson(places));
+    output.save("res/mapres/cityextend.cfg", "{}"); // no city has a tower of its own
 }
 
 void saveChapters(const Output& output)

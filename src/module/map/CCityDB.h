@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/BasePatterns.h"
+#include "runtime/App.h"
 
 namespace game {
 
