@@ -64,6 +64,8 @@ public:
     {
         return resources->getObjectResData(objectName);
     }
+    void setHostURL(const std::string& address) { resources->setHostURL(address); }
+    const std::string& getHostURL() const { return resources->getHostURL(); }
 
 private:
     void BasePlayerLoop();

@@ -201,6 +201,12 @@ TEST_F(EngineObjects, keepTheirResourceAsLongAsOneOfThemIsThere)
     engine.clearFightEffect("a");
     app.step(200);
     EXPECT_FALSE(hasResource()) << "nobody needs it any more";
+
+    engine.createFightEffect("a", "fightEffect1");
+    engine.createFightEffect("a", "fightEffect2"); // is there first: it has no file
+    app.step(200);
+    EXPECT_EQ(engine.getFightEffect("a")->className, "fightEffect2");
+    EXPECT_FALSE(hasResource()) << "the tag has been taken meanwhile";
 }
 
 TEST_F(EngineObjects, clearedBeforeTheyAreMadeDontStay)
@@ -226,6 +232,28 @@ TEST_F(EngineObjects, areNotMadeForAParentThatHasGone)
     app.step(10);
     EXPECT_EQ(next(), "made appendant200; got icon; ") << "a parameter of 0 is none";
     EXPECT_EQ(engine.getAppendant("icon")->parent(), engine.getFightGrain("other").get());
+
+    engine.clearAppendant("icon");
+    next();
+    engine.createAppWithParent("icon", "appendant200", BSingleton::getInstance().viewPointer);
+    app.step(10);
+    EXPECT_EQ(next(), "made appendant200; ") << "the root view is always there";
+}
+
+TEST_F(EngineObjects, goWithTheirParent)
+{
+    engine.createFightGrain("parent", {});
+    const auto addIcon = [&] {
+        engine.createAppWithParent("icon", "appendant200", engine.getFightGrain("parent"), onMade);
+        app.step(10);
+    };
+    addIcon();
+    engine.clearFightGrain("parent");
+    EXPECT_FALSE(engine.getAppendant("icon"));
+    engine.createFightGrain("parent", {});
+    next();
+    addIcon();
+    EXPECT_EQ(next(), "made appendant200; got icon; ") << "the tag is free again";
 }
 
 TEST_F(EngineObjects, withoutAClassAreAMistake)

@@ -15,4 +15,11 @@ void BaseGameObject::BaseGameObjectOverWriteParam()
     mouseEnabled = mouseChildren = false;
 }
 
+void BaseGameObject::Release()
+{
+    const Ref<BaseGameObject> held(this);
+    BaseObject::Release();
+    BSingleton::getInstance().player->forget(*this);
+}
+
 }

@@ -18,6 +18,9 @@ public:
     /** The step of the set-up after `overWriteParam`. */
     virtual void BaseGameObjectOverWriteParam();
 
+    /** Whoever releases the object, the engine forgets it, and its tag is free. */
+    void Release() override;
+
     /** The resource that the object is drawn from. */
     virtual void setResClassName(const std::string& name) { resClassName = name; }
     virtual const std::string& getResClassName() const { return resClassName; }

@@ -20,6 +20,8 @@ public:
 
     /** Of every kind. */
     void clearDisplayList();
+    /** For objects that are released. */
+    void forget(const BaseGameObject& object) { objects->forget(object); }
 
     // Fighters.
 

@@ -107,12 +107,12 @@ bool ObjectRegistry::isReady(const ObjectOrder& order)
 
 void ObjectRegistry::goOn(const ObjectOrder& order, const std::string& parentName)
 {
-    const bool hasParent = !order.parent || (order.parent->thisPointer() && order.parent->name == parentName);
-    if (hasParent) {
+    // A parent that has been released is perhaps another object now.
+    const auto* parent = order.parent.get();
+    const bool isRootView = !parent || parent == BSingleton::getInstance().viewPointer.get();
+    if (isRootView || (parent->thisPointer() && parent->name == parentName))
         addObjectToList(order);
-        return;
-    }
-    // The parent has been released, and perhaps is another object now. What nobody uses is freed with its last use.
+    // A resource that nobody uses now is freed with its last use.
     const auto resource = BPAllocClass::getObjectResName(order.objectName);
     resources->addResUseTimes(resource);
     resources->reduceResUseTimes(resource);
@@ -150,12 +150,20 @@ void ObjectRegistry::clearBaseObject(std::string_view kind, std::string_view tag
 void ObjectRegistry::clear(Place& place)
 {
     place.isWanted = false;
-    const auto object = place.object;
-    if (!object)
-        return;
-    object->Release();
-    resources->reduceResUseTimes(object->getResClassName());
-    place.object = nullptr;
+    if (const auto object = place.object)
+        object->Release();
+}
+
+void ObjectRegistry::forget(const BaseGameObject& object)
+{
+    for (auto& group : baseObjectGroup)
+        for (auto& place : group.places)
+            if (place.object.get() == &object) {
+                resources->reduceResUseTimes(object.getResClassName());
+                place.isWanted = false;
+                place.object = nullptr;
+                return;
+            }
 }
 
 void ObjectRegistry::releaseBaseObjectList(std::string_view kind)

@@ -34,6 +34,8 @@ public:
     Ref<BaseGameObject> find(std::string_view kind, std::string_view tag);
     void clearBaseObject(std::string_view kind, std::string_view tag);
     void releaseBaseObjectList(std::string_view kind);
+    /** Tells that the object has been released. */
+    void forget(const BaseGameObject& object);
 
     /** How many frames one step of the kind's animation lasts: a half means two steps in every frame. */
     void setPlayRate(std::string_view kind, double rate);
@@ -76,7 +78,7 @@ private:
     void goOn(const ObjectOrder& order, const std::string& parentName);
     const std::string& classPath(const std::string& objectName);
     void makeObject(const ObjectOrder& order);
-    void clear(Place& place);
+    static void clear(Place& place);
     void play(Group& group);
 
     Ref<ResourcePipeline> resources;
