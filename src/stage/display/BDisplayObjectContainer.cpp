@@ -100,9 +100,26 @@ Ref<BaseGpuDisplay> BDisplayObjectContainer::addDisplay()
 
 void BDisplayObjectContainer::releaseDisplays()
 {
-    for (const auto& display : myContainerArr)
+    auto* group = groupParent();
+    for (const auto& display : myContainerArr) {
+        if (group)
+            group->releaseHost(*display);
         display->Release();
+    }
     myContainerArr.clear();
+}
+
+void BDisplayObjectContainer::releaseHost(const BaseGpuDisplay& child)
+{
+    const auto found
+        = std::ranges::find_if(myContainerArr, [&](const auto& display) { return display.get() == child.parent(); });
+    if (isKeyNode || found == myContainerArr.end())
+        return;
+    const auto host = *found;
+    if (auto* group = groupParent())
+        group->releaseHost(*host);
+    myContainerArr.erase(found);
+    host->Release();
 }
 
 void BDisplayObjectContainer::setCoord(const Coord& coordinate)

@@ -83,6 +83,8 @@ private:
     Ref<BaseGpuDisplay> createDisplayContainer(const Ref<BaseGpuDisplay>& child = {});
     Ref<BaseGpuDisplay> addDisplay();
     void releaseDisplays();
+    /** Gives up the display that a group has made for this one alone. */
+    void releaseHost(const BaseGpuDisplay& child);
 
     template <class... Parameters, class... Arguments>
     void runContainerFun(void (BaseGpuDisplay::*method)(Parameters...), const Arguments&... arguments)

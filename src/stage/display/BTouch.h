@@ -19,8 +19,10 @@ public:
     double width = 1;
     double height = 1;
 
-    Point global() const { return now; }
-    Point previousGlobal() const { return before; }
+    double globalX() const { return now.x; }
+    double globalY() const { return now.y; }
+    double previousGlobalX() const { return before.x; }
+    double previousGlobalY() const { return before.y; }
     void setPosition(Point at) { before = std::exchange(now, at); }
 
     const Ref<BDisplayObject>& target() const { return mTarget; }

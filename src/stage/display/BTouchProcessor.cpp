@@ -17,9 +17,11 @@ void BTouchProcessor::advanceTime(double seconds)
     mElapsedTime += seconds;
     while (!mQueue.empty()) {
         std::vector<int> processed;
-        for (; !mQueue.empty(); mQueue.pop_front()) {
-            process(mQueue.front());
-            processed.push_back(mQueue.front().id);
+        while (!mQueue.empty()) {
+            const auto record = mQueue.front();
+            mQueue.pop_front();
+            process(record);
+            processed.push_back(record.id);
         }
         for (const int id : processed)
             if (const auto* touch = find(id))
@@ -60,7 +62,7 @@ void BTouchProcessor::tell(const BTouch& touch) const
     const auto types = touch.phase == BTouchPhase::BEGAN ? Types { BMouseEvent::MOUSE_DOWN }
                                                          : Types { BMouseEvent::MOUSE_UP, BMouseEvent::CLICK };
     for (const auto* type : types) {
-        BMouseEvent event(type, true, touch.global().x, touch.global().y);
+        BMouseEvent event(type, true, touch.globalX(), touch.globalY());
         touch.dispatchEvent(event);
     }
 }

@@ -25,7 +25,8 @@ public:
     void setScale(double x, double y, double z);
     /** Only whole degrees count. */
     void setRotation(double degrees);
-    void setAlpha(double alpha) { this->alpha = alpha; }
+    /** Above 1, it is as opaque as at 1. */
+    void setAlpha(double alpha) { this->alpha = std::clamp(alpha, 0., 1.); }
     void setBlendMode(const std::string& mode) { blendMode = gpu::blendMode(mode); }
     void setVisible(bool visible) { this->visible = visible; }
     void setFilter(const std::string& name, const std::optional<AdjustColor>& colors = {});

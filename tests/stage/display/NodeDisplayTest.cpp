@@ -23,6 +23,7 @@ TEST_F(NodeDisplay, aGroupMovesItsPartsWhichKeepTheirOwnWeights)
 
     shadow->setWeightiness(13000);
     role->setAlpha(0.5);
+    body->setAlpha(2); // is no more than opaque
     passFrame();
     EXPECT_TRUE(shows(3, 5, 0xFF007F80));
     EXPECT_TRUE(shows(15, 5, 0xFF807F00));
@@ -40,6 +41,22 @@ TEST_F(NodeDisplay, aKeyNodeHoldsTheDisplaysOfThoseInIt)
     EXPECT_TRUE(shows(6, 6, green)) << "its own weight doesn't count";
     EXPECT_TRUE(shows(20, 20, red));
     EXPECT_EQ(view->getDisplayList().at(0)->displayList().size(), 1u);
+}
+
+TEST_F(NodeDisplay, aGroupKeepsNoDisplaysForPartsThatHaveLeft)
+{
+    const auto outer = add("outer", red, 0), group = addGroup("group", outer), inner = addGroup("inner", group);
+    passFrame();
+    const auto entry = view->getDisplayList().at(0)->displayList().front();
+    const auto& shown = dynamic_cast<gpu::Sprite&>(*entry->display()).children();
+    const auto before = shown.size();
+    const auto stays = add("stays", green, 0, inner);
+    add("goes", blue, 0, inner)->Release();
+    EXPECT_EQ(shown.size(), before + 1);
+    EXPECT_TRUE(shows(5, 5, green));
+    inner->Release();
+    EXPECT_EQ(shown.size(), before);
+    EXPECT_TRUE(shows(5, 5, red));
 }
 
 TEST_F(NodeDisplay, placesThePictureByItsAnchor)
