@@ -187,6 +187,29 @@ TEST_F(DragAndZoom, doesNotJumpWhenOneOfTwoFingersChanges)
     EXPECT_NEAR(surface->scaleX, scale, 0.01);
 }
 
+TEST_F(DragAndZoom, zoomsAroundAThumbThatRests)
+{
+    standAt(-500, -200);
+    finger.press({ 400, 300 });
+    second.press({ 480, 300 });
+    for (const double reach : { 100, 150, 200 }) {
+        second.move({ 400 + reach, 300 });
+        frame();
+        EXPECT_EQ(surface->scaleX, reach / 100);
+    }
+}
+
+/** Fingers may come down where the scene has been pulled away from. */
+TEST_F(DragAndZoom, doesNotJumpWhenItIsZoomedBesideTheScene)
+{
+    drag(finger, { 50, 300 }, { 250, 300 });
+    EXPECT_EQ(place().x, 200);
+    second.press({ 60, 300 });
+    second.move({ 59, 300 });
+    frame();
+    EXPECT_NEAR(place().x, 200, 1);
+}
+
 TEST_F(DragAndZoom, glidesToAPointAndHoldsIt)
 {
     surface->moveTo({});
