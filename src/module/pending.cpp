@@ -25,7 +25,6 @@ namespace {
 constexpr const char* modules[] {
     ModuleName::shell,
     ModuleName::map,
-    ModuleName::mainuibtn,
     ModuleName::cityDetail,
     ModuleName::genList,
     ModuleName::assignedAttribute,
@@ -49,7 +48,6 @@ constexpr const char* modules[] {
     ModuleName::genDetails,
     ModuleName::cellarAlchemy,
     ModuleName::vip,
-    ModuleName::capitalMenu,
     ModuleName::necromancy,
     ModuleName::askforgod,
     ModuleName::challenge,

@@ -4,10 +4,12 @@ namespace game {
 
 void registerModules()
 {
+    classesOf::capitalMenu();
     classesOf::clickRing();
     classesOf::example();
     classesOf::expound();
     classesOf::guides();
+    classesOf::mainuibtn();
     classesOf::msgbox();
     classesOf::msgline();
     classesOf::progressbar();

@@ -7,10 +7,12 @@ void registerModules();
 
 /** One for each module; it adds the module's classes under the names that the registry has for them. */
 namespace classesOf {
+void capitalMenu();
 void clickRing();
 void example();
 void expound();
 void guides();
+void mainuibtn();
 void msgbox();
 void msgline();
 void progressbar();

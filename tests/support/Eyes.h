@@ -61,8 +61,9 @@ public:
     void save(const std::string& name) const
     {
         std::filesystem::create_directories("build/pictures");
-        Picture picture(app.stage->designSize.x, app.stage->designSize.y, false, 0xFF000000);
-        picture.draw(*app.stage);
+        const auto& stage = *app.stage;
+        Picture picture(stage.stageWidth(), stage.stageHeight(), false, 0xFF000000);
+        picture.draw(stage, { .a = stage.scale(), .d = stage.scale() });
         picture.savePng("build/pictures/" + name + ".png");
     }
 

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/Bitmap.h"
+
+namespace game {
+
+/** Leads to what the capital offers, in six columns. Some open a list, some are locked until the player has grown. */
+class CCapitalMenu final : public CUi {
+public:
+    static CCapitalMenu& getInstance() { return single<CCapitalMenu>(); }
+
+    CCapitalMenu();
+
+    void init() override;
+    void release() override;
+    /** Draws what has changed, once the player's data is there. */
+    void refresh() override;
+
+private:
+    using Condition = bool (CCapitalMenu::*)(const std::string& key) const;
+
+    /** A line in the list of a column. */
+    struct Entry {
+        std::string key;
+        std::string name;
+        const char* order;
+        Condition isAvailable = &CCapitalMenu::always;
+        std::string lockInfo = {}; // what the player reads while it is not available
+        Rectangle rct = {}; // where it takes taps in its column, while the list is open
+    };
+
+    struct Column {
+        std::string key;
+        const char* art;
+        std::string name;
+        std::string lockInfo;
+        std::string info;
+        Condition isUnlocked;
+        const char* order = ""; // none for a column that opens a list
+        std::vector<Entry> list = {};
+        bool listKey = false; // the list is open
+        Ref<Bitmap> bm = {};
+        // As drawn last.
+        bool state = false;
+        bool listState = false;
+    };
+
+    static std::vector<Column> makeColumns();
+
+    bool always(const std::string&) const { return true; }
+    bool isVipOrLongHere(const std::string& key) const;
+    bool isLongHere(const std::string& key) const;
+    bool isWeekHere(const std::string&) const { return hasBeenHere(7); }
+    bool hasCities(const std::string& key) const;
+    bool hasGenerals(const std::string& key) const;
+    bool isInSecondChapter(const std::string&) const;
+    /** Whole days by the calendar since the player has come first. */
+    bool hasBeenHere(int days) const;
+    int limitOf(const std::string& key) const;
+
+    void build();
+    void onAnswers(const Value& answers);
+
+    void refreshColumn(Column& column);
+    Ref<Picture> paintColumn(Column& column) const;
+    void paintList(const Ref<Picture>& canvas, Column& column) const;
+    void paintLock(const Ref<Picture>& canvas, const Column& column, int bandBottom) const;
+
+    void onColumnTap(TouchEvent& touch);
+    Column* columnAt(Point place);
+    void pick(const std::string& key, const std::string& order);
+    void onScreenTap(TouchEvent& touch);
+    void close();
+
+    OnlyOne<CCapitalMenu> onlyOne { "CCapitalMenu单例，请使用getInstance获取实例!" };
+    std::vector<Column> MenuArr;
+    Ref<Sprite> container;
+    Rectangle panel; // on the stage
+    Value data; // by the path that was asked for
+};
+
+}

@@ -1,0 +1,59 @@
+#include "ProxyMainUiBtn.h"
+
+#include "app/BusinessType.h"
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "services/Cookie.h"
+
+namespace game {
+
+void ProxyMainUiBtn::onRegister()
+{
+    auto& notices = Notice::getInstance();
+    notices.AddListener(ModuleName::shell, ShellEventType::msgnumchange, handler(this, &ProxyMainUiBtn::onMailCount));
+    notices.AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMainUiBtn::onLoginEnd));
+}
+
+void ProxyMainUiBtn::SetSeenMails(int count)
+{
+    switchMainUi::getInstance().msgNum = count;
+    auto& store = Cookie::getInstance();
+    if (!store.cookie)
+        return;
+    store.cookie.set("msgNum", count);
+    store.FlushCookie();
+}
+
+/** Mails that the player has deleted must not hide new ones. */
+void ProxyMainUiBtn::onMailCount()
+{
+    const int count = ConstInfo::getInstance().msgNum;
+    if (switchMainUi::getInstance().msgNum > count)
+        SetSeenMails(count);
+}
+
+/** The next player has mails of his own. */
+void ProxyMainUiBtn::onLoginEnd() { switchMainUi::getInstance().msgNum = 0; }
+
+void ProxyMainUiBtn::UseActivationCode(const std::string& code)
+{
+    ServerInterface(BusinessType::UseActivationCode, record({ { "invitationCode", code } }),
+        handler(this, &ProxyMainUiBtn::onReply), handler(this, &ProxyMainUiBtn::onFailure));
+}
+
+void ProxyMainUiBtn::onReply(const Value& reply)
+{
+    if (!reply) {
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+        return;
+    }
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+void ProxyMainUiBtn::onFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Sprite.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** How a button of the menu looks. */
+struct MenuBtnData {
+    static constexpr auto MenuBtn_Big = "big";
+    static constexpr auto MenuBtn_Small = "small";
+    static constexpr auto MenuBtn_Old = "old"; // has its name written on it
+
+    std::string type = {};
+    std::string icon = {}; // the class of its art
+    std::string name = {};
+};
+
+/** One button of the menu. Its picture is drawn once. */
+class CMenuBtnView final : public Sprite {
+public:
+    explicit CMenuBtnView(const MenuBtnData& data);
+
+    const MenuBtnData btnData;
+    Value lists; // the buttons that it drops down, each { name, key }
+    bool slt = false; // can be the one that stands out
+
+    bool selected() const { return isSelected; }
+    void setSelected(bool selects);
+
+private:
+    Ref<Picture> paint() const;
+    void paintName(const Ref<Picture>& canvas) const;
+
+    const Ref<Bitmap> bitmap = make<Bitmap>();
+    bool isSelected = false;
+};
+
+}

@@ -1,0 +1,190 @@
+#include "WholeGameTest.h"
+
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "services/Cookie.h"
+#include "support/MenuTaps.h"
+#include "toolkit/AddGuideMovie.h"
+
+namespace game {
+namespace {
+
+/** A player for whom every menu is open. */
+class Menus : public WholeGameTest {
+protected:
+    Menus()
+    {
+        isKnownAs("1001");
+        sandbox.change("1001", readJson(R"({"0":{"isTwo":1,"vipLevel":0,"guideRemember":{"AdviserCapitalMenu":1},
+                "analytics":{"firstTime":"2015-01-01 00:00:00"}},
+                "4":{"getCityNum":3,"genTotalNum":30}})"));
+    }
+
+    /** The module that was asked for since the last call; what the menus need themselves doesn't count. */
+    std::string opened()
+    {
+        std::string all;
+        for (const auto& name : std::exchange(noted->names, {}))
+            if (name != ModuleName::MsgLine && name != ModuleName::mainuibtn && name != ModuleName::spbox)
+                all += name;
+        return all;
+    }
+    void listen()
+    {
+        auto& notices = Notice::getInstance();
+        notices.AddListener(ModuleName::shell, ShellEventType::StartModule, handler(noted.get(), &Noted::add));
+        notices.AddListener(ModuleName::MsgLine, "MsgLineOrder", handler(noted.get(), &Noted::read));
+    }
+    /** Either its screen is there, or the player reads that it is missing. */
+    bool isAnswered(const std::string& module)
+    {
+        app.step(10);
+        const auto line = std::exchange(noted->line, "");
+        return View::getInstance().isShown(module) || line == "此功能尚未开放";
+    }
+
+    struct Noted final : Object {
+        void add(const NoticeEvent& notice) { names.push_back(notice.body.toText()); }
+        void read(const NoticeEvent& notice) { line = notice.body["text"].toText(); }
+        std::vector<std::string> names;
+        std::string line;
+    };
+
+    const Ref<Noted> noted = make<Noted>();
+    MenuTaps taps { finger };
+};
+
+TEST_F(Menus, leadEverywhereByTaps)
+{
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    listen();
+    eyes.save("menu-map");
+    for (const auto& [key, module] : { std::pair { "shop", "shop" }, { "genlist", "genlist" }, { "mail", "mail" },
+             { "chatroom", "chatroom" }, { "group", "group" } }) {
+        ASSERT_TRUE(taps.press(key)) << key;
+        EXPECT_EQ(opened(), module);
+        EXPECT_TRUE(isAnswered(module)) << module;
+    }
+
+    Cookie::getInstance().cookie.set("mainUiButMultiPage", 1); // as the list does for many generals
+    for (int entry = 0; entry < 5; ++entry) {
+        ASSERT_TRUE(taps.press("genlist"));
+        eyes.save("menu-generals");
+        taps.pressEntry(entry);
+        EXPECT_EQ(opened(), "genlist");
+        EXPECT_TRUE(isAnswered("genlist"));
+    }
+
+    taps.press("more");
+    eyes.save("menu-more");
+    taps.pressEntry(0);
+    EXPECT_EQ(opened(), "userdetail");
+    EXPECT_TRUE(isAnswered("userdetail"));
+    taps.press("more");
+    taps.pressEntry(2);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::systemSet));
+    eyes.save("menu-settings");
+    View::getInstance().hideUi(ModuleName::systemSet);
+    app.step(100);
+    taps.press("more");
+    taps.pressEntry(3);
+    app.step(300);
+    eyes.save("menu-invitation");
+    ASSERT_TRUE(eyes.tap("取消"));
+    taps.press("more");
+    taps.pressEntry(4);
+    EXPECT_TRUE(isAnswered(ModuleName::mail));
+}
+
+TEST_F(Menus, openTheCapital)
+{
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    listen();
+    struct Row {
+        int column;
+        std::vector<const char*> modules; // of its list, or the column's own one
+    };
+    for (const auto& [column, modules] : std::vector<Row> { { 1, { "arena" } }, { 2, { "missions" } },
+             { 3, { "drawLottery", "combineGens", "weaponExchange" } },
+             { 4, { "collectgen", "Honour", "assess", "necromancy", "askforgod", "heroCollect" } },
+             { 5, { "citylist", "citylist", "genlist", "gensControl" } } }) {
+        const int rows = static_cast<int>(modules.size());
+        for (int row = 0; row < rows; ++row) {
+            ASSERT_TRUE(taps.press("Capital")) << modules[row];
+            app.step(500);
+            opened();
+            taps.pressColumn(column);
+            app.step(100);
+            eyes.save("capital-" + std::to_string(column));
+            if (rows > 1)
+                taps.pressColumn(column, row, rows);
+            EXPECT_EQ(opened(), modules[row]);
+            EXPECT_TRUE(isAnswered(modules[row])) << modules[row];
+            View::getInstance().hideUi(modules[row]);
+        }
+    }
+}
+
+TEST_F(Menus, explainTheCapitalOnce)
+{
+    sandbox.change("1001", readJson(R"({"0":{"guideRemember":{"AdviserCapitalMenu":null}}})"));
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    ASSERT_TRUE(taps.press("Capital"));
+    app.step(500);
+    const auto& clip = AddGuideMovie::getInstance();
+    EXPECT_TRUE(clip.isPlay);
+    eyes.save("capital-clip");
+    taps.pressColumn(1);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::capitalMenu));
+    finger.tap({ 890, 33 }); // skips
+    EXPECT_FALSE(clip.isPlay);
+    app.step(100);
+    taps.pressColumn(1);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::capitalMenu));
+    app.step(100);
+    ASSERT_TRUE(taps.press("Capital"));
+    EXPECT_FALSE(clip.isPlay);
+}
+
+TEST_F(Menus, leadIntoTheWorldAndBack)
+{
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    ASSERT_TRUE(taps.press("Capital"));
+    app.step(500);
+    taps.pressColumn(0);
+    app.step(300);
+    EXPECT_EQ(MainUIBtn::getInstance().menu->curType(), "world2"); // of the second chapter
+    eyes.save("menu-world");
+    for (const auto* key : { "gz", "enemy", "fans", "gs", "Strategy", "groupEnemy", "my", "gift" }) {
+        ASSERT_TRUE(taps.press(key)) << key;
+        app.step(100);
+    }
+    EXPECT_EQ(switchMainUi::getInstance().UserListType, "my");
+    ASSERT_TRUE(eyes.tap("返回"));
+    EXPECT_EQ(MainUIBtn::getInstance().menu->curType(), "mapMenu");
+    EXPECT_TRUE(taps.press("shop"));
+}
+
+TEST_F(Menus, fillWideScreens)
+{
+    app.stage->resize(1280, 720);
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    eyes.save("wide-map");
+    ASSERT_TRUE(taps.press("Capital"));
+    app.step(500);
+    taps.pressColumn(4);
+    app.step(100);
+    eyes.save("wide-capital");
+    taps.pressColumn(0);
+    app.step(300);
+    eyes.save("wide-world");
+    EXPECT_TRUE(taps.press("gift"));
+}
+
+}
+}
