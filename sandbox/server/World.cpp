@@ -27,6 +27,15 @@ Value listGenerals(const Value& names)
     return generals;
 }
 
+/** What every game knows of the cities, by the places that the map is painted for. */
+Value listCities(const Value& places)
+{
+    const auto cities = record();
+    for (const auto& [id, city] : places.fields())
+        cities.set("city" + id.toText(), city);
+    return cities;
+}
+
 /** Seconds pass until a city can be taxed. */
 void letTimePass(const Value& player)
 {
@@ -60,6 +69,7 @@ World::World(const std::string& folder)
         merge(tables, part["tables"]);
         if (part.has("generals"))
             merge(tables, record({ { "generalConProp", listGenerals(part["generals"]) } }));
+        merge(tables, record({ { "cityConProp", listCities(part["cities"]) } }));
         merge(beginning, part["player"]);
         merge(differences, part["players"]);
     }
@@ -71,9 +81,11 @@ Value World::player(const std::string& uid)
         const auto player = copyOf(beginning);
         merge(player, differences[uid]);
         for (const auto& [key, city] : player["1"]["citys"].fields())
-            city.set("masterID", uid);
+            if (!city.has("masterID"))
+                city.set("masterID", uid);
         for (const auto& [key, general] : player["2"]["gens"].fields())
-            general.set("masterID", uid);
+            if (!general.has("masterID"))
+                general.set("masterID", uid);
         players.set(uid, player);
     }
     letTimePass(players[uid]);

@@ -3,6 +3,7 @@
 #include "Output.h"
 #include "Terrain.h"
 #include "makers.h"
+#include "runtime/File.h"
 #include "runtime/Json.h"
 #include "runtime/Picture.h"
 #include "runtime/art/Recipes.h"
@@ -15,7 +16,6 @@ using namespace rt::art;
 
 namespace {
 
-constexpr int highestLevel = 24;
 constexpr int landWidth = 2048;
 constexpr int eastAt = 1843; // where the islands' picture begins on the map of the third chapter
 
@@ -33,41 +33,52 @@ Value row(const char* recipe, std::vector<Field> fields = {})
     return record(std::move(fields));
 }
 
-/** Without the clear rows above the roofs. */
-Ref<Picture> paintTown(int level, bool own)
-{
-    const auto whole = drawn(66 + level, (66 + level) * 0.75, row("town", { { "level", level }, { "own", own } }));
-    const auto* pixels = whole->pixels();
-    const auto* end = pixels + whole->width * whole->height;
-    const auto top = (std::find_if(pixels, end, [](auto pixel) { return pixel >> 24 > 40; }) - pixels) / whole->width;
-    const auto town = make<Picture>(whole->width, whole->height - top);
-    town->draw(*whole, Point { 0, -double(top) });
-    return town;
-}
+/** What stands on the map: the art library shows the same. */
+Value townArt() { return readJson(readFile("resources/art/cities.json")); }
+
+bool isTown(const Value& art) { return art["draw"] == "town"; }
+
+Ref<Picture> drawn(const Value& art) { return drawn(art["width"].toNumber(), art["height"].toNumber(), art); }
 
 /** The towns' pictures, and what the map reads about them: where their flags stand. */
 void addTowns(Atlas& atlas, const Output& output)
 {
     const auto facts = record();
-    for (int level = 0; level <= highestLevel; ++level)
-        for (const bool own : { false, true }) {
-            const auto name = (own ? "CMap_cityself" : "CMap_city") + std::to_string(level);
-            const auto town = paintTown(level, own);
-            atlas.add("city/" + name, town);
-            facts.set(name, record({ { "res", name }, { "fx", town->width * 3 / 4 }, { "fy", -8 } }));
-        }
+    for (const auto& [key, art] : townArt().fields()) {
+        const auto name = key.toText();
+        if (!name.starts_with("CMap_city"))
+            continue;
+        const int width = art["width"].toInt(), height = art["height"].toInt();
+        facts.set(name, record({ { "res", name }, { "fx", width * 3 / 4 }, { "fy", std::min(-8, height - 31) } }));
+        if (isTown(art))
+            atlas.add("city/" + name, drawn(art));
+    }
+    facts["CMap_city45"].set("action", "openModule"); // where the gods live
+    facts["CMap_city45"].set("moduleName", "askforgod");
     output.save("res/mapres/cityres.cfg", writeJson(facts));
+}
+
+/** Places that are no towns belong to the ground. */
+void addSpecialPlaces(Picture& world)
+{
+    const auto cities = worldNames()["cities"], art = townArt();
+    for (const auto& [id, city] : cities.fields())
+        if (const auto own = art["CMap_city" + id.toText()]; own && !isTown(own)) {
+            const auto picture = drawn(own);
+            world.draw(
+                *picture, Point { city["x"].toNumber() - picture->width / 2, city["y"].toNumber() - picture->height });
+        }
 }
 
 /** Tinted and stretched by the map, so most of them are light and plain. */
 void addMarks(Atlas& atlas)
 {
-    atlas.add("city/flagstick", drawn(3, 34, row("pole")));
+    atlas.add("city/flagstick", drawn(3, 28, row("pole")));
     atlas.add("city/fiag", drawn(24, 17, row("picture", { { "emblem", "flagCloth" } })));
     atlas.add("city/di", drawn(95, 34, row("wash", { { "alpha", 0.9 }, { "fade", 0.12 } })));
-    atlas.add("city/tax", drawn(40, 40, row("medal", { { "emblem", "coin" } })));
-    atlas.add("city/lvup", drawn(40, 40, row("medal", { { "emblem", "rise" }, { "color", "walnut" } })));
-    atlas.add("city/fight", drawn(44, 44, row("picture", { { "emblem", "swords" } })));
+    atlas.add("city/tax", drawn(34, 34, row("medal", { { "emblem", "coin" } })));
+    atlas.add("city/lvup", drawn(34, 34, row("medal", { { "emblem", "rise" }, { "color", "walnut" } })));
+    atlas.add("city/fight", drawn(38, 38, row("picture", { { "emblem", "swords" } })));
     atlas.add("city/hong", drawn(28, 28, row("medal", { { "sign", "探" } })));
     atlas.add("city/zhan", drawn(34, 34, row("medal", { { "sign", "戰" } })));
     atlas.add("city/jdd", drawn(60, 14, row("inset", { { "radius", 7 } })));
@@ -96,6 +107,7 @@ Ref<Picture> cut(const Picture& picture, int x, int width)
 void saveTiles(const Output& output)
 {
     const auto world = paintWorld();
+    addSpecialPlaces(*world);
     const auto land = cut(*world, 0, landWidth), islands = cut(*world, eastAt, mapWidth - eastAt);
     Atlas whole, half;
     whole.add("bigmap.gtex", land);

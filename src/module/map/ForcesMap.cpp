@@ -136,4 +136,32 @@ int ForcesMap::getForceColorH(const std::string& cid) const
     return force ? force->colorH : -1;
 }
 
+std::vector<ForceGroup> ForcesMap::groupsAmong(
+    std::vector<std::string> cities, const std::vector<std::string>& more) const
+{
+    cities.insert(cities.end(), more.begin(), more.end());
+    std::vector<ForceGroup> groups;
+    for (const auto& [name, force] : ForcesInfoDict) {
+        ForceGroup group { {}, force.color };
+        for (const auto& id : force.cityConfIDs)
+            if (std::ranges::find(cities, "city" + id) != cities.end())
+                group.cityConfIDs.push_back(id);
+        if (!group.cityConfIDs.empty())
+            groups.push_back(group);
+    }
+    return groups;
+}
+
+void ForcesMap::DrawForcesMap(
+    const Ref<Picture>& target, const std::vector<std::string>& cities, const std::vector<std::string>& more) const
+{
+    DrawForcesColor::getInstance().DrawAllGroupSingle(target, groupsAmong(cities, more));
+}
+
+std::optional<SmallForcesMap> ForcesMap::DrawForcesMap_smap(
+    const Ref<Picture>& target, const std::vector<std::string>& cities, const std::vector<std::string>& more) const
+{
+    return DrawForcesColor::getInstance().DrawAllGroupSingle_smap(target, groupsAmong(cities, more));
+}
+
 }

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "game.h"
+#include "DrawForcesColor.h"
 #include "runtime/App.h"
 #include "runtime/Value.h"
-#include "services/BaseCfg.h"
 
 namespace game {
 
@@ -33,7 +32,15 @@ public:
     /** -1 for a city that no force holds. */
     int getForceColorH(const std::string& cid) const;
 
+    // They paint the lands of cities, named by their keys, in the colours of their forces.
+    void DrawForcesMap(const Ref<Picture>& target, const std::vector<std::string>& cities,
+        const std::vector<std::string>& more = {}) const;
+    /** Nothing without a picture, and without such cities. */
+    std::optional<SmallForcesMap> DrawForcesMap_smap(const Ref<Picture>& target, const std::vector<std::string>& cities,
+        const std::vector<std::string>& more = {}) const;
+
 private:
+    std::vector<ForceGroup> groupsAmong(std::vector<std::string> cities, const std::vector<std::string>& more) const;
     /** Who holds the city, by its master or its kind; empty for an unknown kind. */
     static std::string forceWord(const Value& city);
     void collect(const Value& cities);

@@ -1,0 +1,72 @@
+#include "CTimeLine.h"
+
+#include "runtime/Picture.h"
+#include "services/CreateFilters.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+CTimeLine::CTimeLine(int barw, int barh, int hue, int saturation, int brightness, int contrast)
+    : barw(barw)
+    , barh(barh)
+    , adjustment { hue, saturation, brightness, contrast }
+    , empty(stretched("CPublic_progress_bk"))
+    , filled(paintFilled())
+    , shown(empty->clone())
+{
+    mouseChildren = false;
+    add(make<Bitmap>(shown));
+}
+
+Ref<Picture> CTimeLine::stretched(const char* art) const
+{
+    const auto picture = make<Picture>(barw, barh);
+    if (const auto bar = BaseFun::GetObjByClassName(art))
+        BaseFun::DrawToCanvas(picture, bar, 0, 0, barw / bar->width(), barh / bar->height());
+    return picture;
+}
+
+Ref<Picture> CTimeLine::paintFilled() const
+{
+    const auto picture = stretched("CPublic_progress_blue");
+    const auto [hue, saturation, brightness, contrast] = adjustment;
+    if (adjustment != Adjustment {})
+        picture->applyFilter(*picture, { 0, 0, double(barw), double(barh) }, {},
+            *CreateFilters::CreateColorMatrixFilter(hue, saturation, brightness, contrast));
+    return picture;
+}
+
+void CTimeLine::setPct(double pct)
+{
+    if (pct > _pct)
+        copyStripe(*filled, _pct, pct);
+    else if (pct < _pct)
+        copyStripe(*empty, pct, _pct);
+    _pct = pct;
+}
+
+/** It begins a pixel further left, where the edge before it was cut. */
+void CTimeLine::copyStripe(const Picture& from, double left, double right) const
+{
+    const double x = left * barw - 1;
+    shown->copyPixels(from, { x, 0, (right - left) * barw + 1, double(barh) }, { x, 0 });
+}
+
+void CTimeLine::SetBarColor(int hue, int saturation, int brightness, int contrast)
+{
+    const Adjustment wanted { hue, saturation, brightness, contrast };
+    if (wanted == adjustment)
+        return;
+    adjustment = wanted;
+    filled = paintFilled();
+    setPct(0);
+}
+
+void CTimeLine::release()
+{
+    for (const auto& picture : { empty, filled, shown })
+        picture->free();
+    removeAll();
+}
+
+}
