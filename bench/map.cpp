@@ -111,12 +111,21 @@ void dragMapOnScreen(benchmark::State& state)
 }
 BENCHMARK(dragMapOnScreen)->Unit(benchmark::kMicrosecond);
 
-void refreshAllCities(benchmark::State& state)
+/** The server tells of so many cities that war has come to them, or has left them. */
+void refreshChangedCities(benchmark::State& state)
 {
     WorldMap world;
-    for (auto _ : state)
+    int isWar = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        world.app.step(WorldMap::frameTime);
+        isWar = !isWar;
+        for (int id = 0; id < state.range(0); ++id)
+            CCityDB::getInstance().cityData["city" + std::to_string(id)].set("isWar", isWar);
+        state.ResumeTiming();
         world.map->refresh();
+    }
 }
-BENCHMARK(refreshAllCities)->Unit(benchmark::kMicrosecond);
+BENCHMARK(refreshChangedCities)->Arg(0)->Arg(1)->Arg(61)->Unit(benchmark::kMicrosecond);
 
 }

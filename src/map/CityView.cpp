@@ -177,9 +177,9 @@ void CityView::refreshTitleTxt()
         title->field->setText(city->name);
         if (const double width = title->field->textWidth(); width > plate->texture->width() - 40)
             plate->setWidth(width * 125 / 95);
+        title->x = -title->width() / 2;
+        plate->x = -plate->width() / 2;
     }
-    title->x = -title->width() / 2;
-    plate->x = -plate->width() / 2;
     plate->y = -tower->height() - plate->height() - flagStick->height();
     title->y = plate->y + 5;
 }

@@ -40,6 +40,17 @@ bool isTown(const Value& art) { return art["draw"] == "town"; }
 
 Ref<Picture> drawn(const Value& art) { return drawn(art["width"].toNumber(), art["height"].toNumber(), art); }
 
+constexpr int poleHeight = 28;
+
+/** Where a flag is planted on the roofs in this column. */
+int flagTop(const Picture& town, int column)
+{
+    int roof = 0;
+    while (roof < town.height && town.pixel(column, roof) >> 24 < 0x80)
+        ++roof;
+    return roof + 5 - poleHeight;
+}
+
 /** The towns' pictures, and what the map reads about them: where their flags stand. */
 void addTowns(Atlas& atlas, const Output& output)
 {
@@ -48,10 +59,11 @@ void addTowns(Atlas& atlas, const Output& output)
         const auto name = key.toText();
         if (!name.starts_with("CMap_city"))
             continue;
-        const int width = art["width"].toInt(), height = art["height"].toInt();
-        facts.set(name, record({ { "res", name }, { "fx", width * 3 / 4 }, { "fy", std::min(-8, height - 31) } }));
+        const auto picture = drawn(art);
+        const int flagLeft = picture->width * 3 / 4;
+        facts.set(name, record({ { "res", name }, { "fx", flagLeft }, { "fy", flagTop(*picture, flagLeft) } }));
         if (isTown(art))
-            atlas.add("city/" + name, drawn(art));
+            atlas.add("city/" + name, picture);
     }
     facts["CMap_city45"].set("action", "openModule"); // where the gods live
     facts["CMap_city45"].set("moduleName", "askforgod");
@@ -73,7 +85,7 @@ void addSpecialPlaces(Picture& world)
 /** Tinted and stretched by the map, so most of them are light and plain. */
 void addMarks(Atlas& atlas)
 {
-    atlas.add("city/flagstick", drawn(3, 28, row("pole")));
+    atlas.add("city/flagstick", drawn(3, poleHeight, row("pole")));
     atlas.add("city/fiag", drawn(24, 17, row("picture", { { "emblem", "flagCloth" } })));
     atlas.add("city/di", drawn(95, 34, row("wash", { { "alpha", 0.9 }, { "fade", 0.12 } })));
     atlas.add("city/tax", drawn(34, 34, row("medal", { { "emblem", "coin" } })));
