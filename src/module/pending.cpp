@@ -31,7 +31,6 @@ constexpr const char* modules[] {
     ModuleName::cityList,
     ModuleName::shop,
     ModuleName::mail,
-    ModuleName::mainuimsg,
     ModuleName::collectgen,
     ModuleName::chatroom,
     ModuleName::assess,

@@ -36,14 +36,6 @@ public:
     void init() override;
 };
 
-/** The resources above the map. */
-class MainUIMsg final : public CUi {
-public:
-    static MainUIMsg& getInstance() { return single<MainUIMsg>(); }
-    /** Shows the adviser's fan or hides it, as the player has set. */
-    void ShowYuShanByCookie() { }
-};
-
 class ProxyMap final : public CProxy {
 public:
     void onRegister() override;

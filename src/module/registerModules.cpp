@@ -10,6 +10,7 @@ void registerModules()
     classesOf::expound();
     classesOf::guides();
     classesOf::mainuibtn();
+    classesOf::mainuimsg();
     classesOf::msgbox();
     classesOf::msgline();
     classesOf::progressbar();

@@ -13,6 +13,7 @@ void example();
 void expound();
 void guides();
 void mainuibtn();
+void mainuimsg();
 void msgbox();
 void msgline();
 void progressbar();

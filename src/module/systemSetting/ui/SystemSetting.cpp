@@ -3,7 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
-#include "module/pending.h"
+#include "module/mainuimsg/ui/MainUIMsg.h"
 #include "module/systemSetting/constInfo/SystemSetNames.h"
 #include "runtime/Picture.h"
 #include "services/Cookie.h"

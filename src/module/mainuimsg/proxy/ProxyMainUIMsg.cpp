@@ -1,0 +1,82 @@
+#include "ProxyMainUIMsg.h"
+
+#include "app/BusinessType.h"
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "module/mainuimsg/constInfo/MainUIMsgNames.h"
+#include "runtime/Log.h"
+
+namespace game {
+
+void ProxyMainUIMsg::onRegister()
+{
+    // Nothing comes any more that would end a tip of the old login.
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMainUIMsg::HideLoadingTip));
+}
+
+void ProxyMainUIMsg::GetAITip() { ask(BusinessType::Get_AI_Tip, true); }
+void ProxyMainUIMsg::GetGift() { ask(BusinessType::GetGift, true); }
+void ProxyMainUIMsg::GetUserListGift() { ask(BusinessType::GetUserListGift, true); }
+void ProxyMainUIMsg::HandleVip() { ask(BusinessType::HandleVip); }
+
+void ProxyMainUIMsg::OpenChapterTwo()
+{
+    ShowLoadingTip(LanguageInfo::text("secondLoadTip"));
+    ask(BusinessType::openChapterTwo);
+}
+
+void ProxyMainUIMsg::OpenChapterThree()
+{
+    ShowLoadingTip();
+    ask(BusinessType::openChapterThree);
+}
+
+void ProxyMainUIMsg::ask(int type, bool showProgress)
+{
+    ServerInterface(type, record(), handler(this, &ProxyMainUIMsg::onReply, type),
+        handler(this, &ProxyMainUIMsg::onFailure, type), showProgress);
+}
+
+void ProxyMainUIMsg::onReply(int type, const Value& reply)
+{
+    end(type);
+    if (!reply) {
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+        return;
+    }
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+    if (reply[ConstInfo::LOAD_MSG] != ConstInfo::LOAD_SUCCESS)
+        return;
+    if (type == BusinessType::openChapterTwo)
+        tellScreen(CmdMainUIMsgName::openChapterTwo, 1);
+    if (type == BusinessType::openChapterThree)
+        tellScreen(MainUIMsgEventType::openChapterThree, 1);
+}
+
+void ProxyMainUIMsg::onFailure(int type, const std::string& message, const Ref<WebRequest>&)
+{
+    logLine("no answer to request " + std::to_string(type) + " of the HUD: " + message);
+    end(type);
+    AddMsg(LanguageInfo::text("shell_load_php_error"));
+}
+
+/** The screen waits for the end of these two, whatever it is. */
+void ProxyMainUIMsg::end(int type)
+{
+    HideLoadingTip();
+    if (type == BusinessType::GetGift)
+        tellScreen(MainUIMsgEventType::GETGIFT, 0);
+    if (type == BusinessType::Get_AI_Tip)
+        tellScreen(MainUIMsgEventType::GETTIP, 0);
+}
+
+void ProxyMainUIMsg::tellScreen(const char* type, int success) const
+{
+    SetNotice(ModuleName::mainuimsg, MainUIMsgEventType::LoadOk, record({ { "type", type }, { "success", success } }));
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Asks the game server for what the HUD offers. What the player gets comes as updates and acts of the replies. */
+class ProxyMainUIMsg final : public CProxy {
+public:
+    void onRegister() override;
+
+    void GetAITip();
+    void GetGift();
+    /** The gift of the menu bar. */
+    void GetUserListGift();
+    /** After the VIP level has risen. */
+    void HandleVip();
+    void OpenChapterTwo();
+    void OpenChapterThree();
+
+private:
+    void ask(int type, bool showProgress = false);
+    void onReply(int type, const Value& reply);
+    void onFailure(int type, const std::string& message, const Ref<WebRequest>& request);
+    void end(int type);
+    void tellScreen(const char* type, int success) const;
+};
+
+}

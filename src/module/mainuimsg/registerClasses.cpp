@@ -1,0 +1,17 @@
+#include "module/registerModules.h"
+
+#include "command/CmdMainUIMsg.h"
+#include "proxy/ProxyMainUIMsg.h"
+#include "ui/MainUIMsg.h"
+
+namespace game {
+
+void classesOf::mainuimsg()
+{
+    auto& classes = app().classes;
+    classes.addSingle<MainUIMsg>("module.mainuimsg.ui.MainUIMsg");
+    classes.add<CmdMainUIMsg>("module.mainuimsg.command.CmdMainUIMsg");
+    classes.add<ProxyMainUIMsg>("module.mainuimsg.proxy.ProxyMainUIMsg");
+}
+
+}

@@ -1,0 +1,122 @@
+#include "AdviserCorner.h"
+
+#include "HudPlate.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "services/Cookie.h"
+#include "toolkit/CutPicture.h"
+
+namespace game {
+
+namespace {
+
+using namespace MainUIMsgConstInfo;
+
+constexpr int missionPictures = 10;
+constexpr int framesPerPicture = 2;
+constexpr int mostMissions = 8;
+constexpr Point badgePlace { 70, 160 }; // from the stage's left and from its bottom
+constexpr auto fanSetting = "mainuiyushan";
+
+}
+
+AdviserCorner::AdviserCorner(const HudData& data, const Ref<Picture>& missionPicture)
+    : HudCorner(data, adviserCorner)
+{
+    Ref<DisplayObject> moving;
+    if (missionPicture)
+        moving = make<CutPicture>(missionPicture, missionPictures, framesPerPicture);
+    tipButton = addButton(MAINUIMSGCONFIG[tipSlot], handler(this, &AdviserCorner::tapTip));
+    missionButton = addButton(MAINUIMSGCONFIG[missionSlot], handler(this, &AdviserCorner::tapMission), moving);
+    showPlate(HudPlate::paint(HudPlate::name, LanguageInfo::text("mainuimsg_ai_name")));
+    badge->x = badgePlace.x;
+    badge->y = ConstInfo::getInstance().STAGEH - badgePlace.y;
+    add(badge);
+    step = ring->totalFrames();
+    ShowYuShanByCookie();
+}
+
+void AdviserCorner::showMissions()
+{
+    const auto flags = data.profile["mission"]["newPlayerMission"].items();
+    const auto isDone = [](const Value& flag) { return flag.toInt() != 0; };
+    const int done = std::min<int>(std::ranges::count_if(flags, isDone), mostMissions);
+    const int left = data.missions["num"].toInt() - done;
+    missionButton->visible = left > 0;
+    showAdviser(left <= 0);
+    badge->picture = left > 0 ? HudPlate::paint(HudPlate::number, std::to_string(left)) : nullptr;
+}
+
+void AdviserCorner::ShowYuShanByCookie()
+{
+    if (missionButton->visible) {
+        tipButton->visible = false;
+        return;
+    }
+    const auto settings = Cookie::getInstance().cookie;
+    if (!settings.has(fanSetting))
+        settings.set(fanSetting, 1);
+    showAdviser(settings[fanSetting].toInt() != 0);
+}
+
+void AdviserCorner::showAdviser(bool shows) { tipButton->visible = plate->visible = ring->visible = shows; }
+
+void AdviserCorner::tapTip()
+{
+    if (isLoading())
+        return;
+    ask(MainUIMsgEventType::GETTIP);
+    if (needsNoRing() || step < ring->totalFrames())
+        return;
+    setStep(0);
+    frames = 0;
+    framesPerStep = std::max(TIPAGAINTIME * ConstInfo::getInstance().FPS() / ring->totalFrames(), 1);
+    startEnterFrame();
+}
+
+/** Who has not had many tips yet may ask for one after the other. */
+bool AdviserCorner::needsNoRing() const
+{
+    return data.player["analytics"]["getAdviserTimes"].toInt() < data.pubinfo["maxAdviserNum"].toInt();
+}
+
+void AdviserCorner::tapMission()
+{
+    if (!isLoading())
+        ask(MainUIMsgEventType::GETTIP);
+}
+
+void AdviserCorner::OnEnterFrame()
+{
+    if (++frames < framesPerStep)
+        return;
+    frames = 0;
+    setStep(step + 1);
+}
+
+void AdviserCorner::setStep(int next)
+{
+    step = std::min(next, ring->totalFrames());
+    ring->gotoAndStop(std::max(step, 1));
+    if (step == ring->totalFrames())
+        stopEnterFrame();
+}
+
+void AdviserCorner::pause()
+{
+    leftAt = app().clock.date();
+    stopEnterFrame();
+}
+
+void AdviserCorner::resume()
+{
+    if (step == ring->totalFrames())
+        return;
+    const double away = leftAt ? (app().clock.date().time - leftAt.time) / 1000 : TIPAGAINTIME;
+    startEnterFrame();
+    setStep(away >= TIPAGAINTIME ? ring->totalFrames()
+                                 : static_cast<int>(step + away * ConstInfo::getInstance().FPS() / framesPerStep));
+}
+
+}

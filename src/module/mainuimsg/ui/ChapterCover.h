@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/BasePatterns.h"
+
+namespace rt {
+class Video;
+}
+
+namespace game {
+
+/** Celebrates a new chapter over the whole stage, with a film or with a picture that goes when it is tapped. */
+class ChapterCover final : public BasePatterns {
+public:
+    Signal<> onEnd;
+
+    void playMovie();
+    void showPicture();
+    /** Ends it without a call. */
+    void close();
+
+private:
+    void onPicture(const Value& picture, const Ref<WebRequest>&);
+    void end() { onEnd(); }
+
+    Ref<Video> movie;
+};
+
+}

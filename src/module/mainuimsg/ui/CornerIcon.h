@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/BasePatterns.h"
+
+namespace game {
+
+/** A picture from an address, in the stage's top right corner. */
+class CornerIcon final : public BasePatterns {
+public:
+    /** The art stands in for a picture that can't be loaded. */
+    explicit CornerIcon(const std::string& spareArt = "");
+
+    /** The old picture stays until the new one is there. */
+    void load(const std::string& address);
+
+private:
+    void onPicture(const std::string& address, const Value& picture, const Ref<WebRequest>&);
+    void onFailure(const std::string& address);
+    void show(const Ref<DisplayObject>& picture);
+
+    const std::string spareArt;
+    std::string wanted;
+};
+
+}

@@ -1,0 +1,117 @@
+#include "GiftCorner.h"
+
+#include "HudPlate.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "services/Utilities.h"
+
+#include <limits>
+
+namespace game {
+
+namespace {
+
+using namespace MainUIMsgConstInfo;
+
+bool isToday(const Date& date) { return date.utcDay() == ConstInfo::getInstance().GET_SYSTEMTIME().utcDay(); }
+
+std::string clockText(int seconds)
+{
+    return BaseFun::AddZeroStr(seconds / 60) + ":" + BaseFun::AddZeroStr(seconds % 60);
+}
+
+}
+
+GiftCorner::GiftCorner(const HudData& data)
+    : HudCorner(data, giftCorner)
+{
+    addButton(MAINUIMSGCONFIG[wineSlot], handler(this, &GiftCorner::touch));
+}
+
+int GiftCorner::interval() const
+{
+    const int seconds = data.pubinfo["getGiftInterval"].toInt() * 60;
+    return seconds > 0 ? seconds : GETGIFTSPACE;
+}
+
+/** As far as the gifts of the last day with a gift go. */
+bool GiftCorner::isDaySpent() const
+{
+    const double most = data.pubinfo["getGiftMaxTimes"].toNumber(std::numeric_limits<double>::infinity());
+    return data.player["analytics"]["getGiftTimes"].toInt() >= most;
+}
+
+void GiftCorner::refresh()
+{
+    const auto taken = data.player["analytics"]["getGiftTime"];
+    const auto last = taken ? BaseFun::CreateDate(taken.toText()) : Date();
+    if (last && !isToday(last)) {
+        apply(0, true);
+        return;
+    }
+    const double passed = last ? (ConstInfo::getInstance().GET_SYSTEMTIME().time - last.time) / 1000 : interval();
+    const bool isSpent = isDaySpent();
+    apply(isSpent ? 0 : static_cast<int>(interval() - passed), !isSpent);
+}
+
+void GiftCorner::apply(int seconds, bool isAvailable)
+{
+    if (seconds == secondsLeft && isAvailable == available)
+        return;
+    secondsLeft = std::clamp(seconds, 0, interval());
+    const double part = isAvailable ? 1 - double(secondsLeft) / interval() : 1;
+    ring->gotoAndStop(std::max(static_cast<int>(part * ring->totalFrames()), 1));
+    available = true;
+    if (secondsLeft > 0) {
+        startEnterFrame();
+        showText(clockText(secondsLeft));
+    } else {
+        pause();
+        showText(LanguageInfo::text(isAvailable ? "mainuimsg_gift_name" : "mainuimsg_wine_name"));
+    }
+}
+
+void GiftCorner::showText(const std::string& text)
+{
+    if (text.empty() || text == plateText)
+        return;
+    plateText = text;
+    showPlate(HudPlate::paint(secondsLeft > 0 ? HudPlate::time : HudPlate::name, text));
+}
+
+void GiftCorner::OnEnterFrame()
+{
+    if (++frames < ConstInfo::getInstance().FPS())
+        return;
+    frames = 0;
+    apply(secondsLeft - 1, true);
+}
+
+void GiftCorner::pause()
+{
+    frames = 0;
+    stopEnterFrame();
+}
+
+void GiftCorner::resume()
+{
+    refresh();
+    if (secondsLeft > 0)
+        startEnterFrame();
+}
+
+void GiftCorner::touch()
+{
+    if (isLoading())
+        return;
+    // Who has had no gift yet gets a date of now.
+    const auto last = BaseFun::CreateDate(data.player["analytics"]["getGiftTime"].toText());
+    if (secondsLeft > 0 || (isToday(last) && isDaySpent()))
+        StartModule(ModuleName::cellarAlchemy);
+    else
+        ask(MainUIMsgEventType::GETGIFT);
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "HudData.h"
+
+#include "app/BasePatterns.h"
+#include "module/mainuimsg/constInfo/MainUIMsgConstInfo.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Clip.h"
+
+namespace game {
+
+/** A bottom corner of the HUD: buttons in a ring that fills up, and a name below. It takes no taps while it loads. */
+class HudCorner : public BasePatterns {
+public:
+    /** The server has answered. */
+    void endLoading();
+
+protected:
+    using Slot = MainUIMsgConstInfo::Slot;
+
+    HudCorner(const HudData& data, const MainUIMsgConstInfo::Corner& corner);
+
+    /** A button of the slot's art, or of another picture, which keeps its size. */
+    Ref<Sprite> addButton(const Slot& slot, const Handler<TouchEvent&>& onTap, const Ref<DisplayObject>& picture = {});
+    void showPlate(const Ref<Picture>& picture);
+    /** Sends the order to the HUD's command. */
+    void ask(const char* order);
+    bool isLoading() const { return loadingClip->visible; }
+
+    const HudData& data;
+    const Ref<Clip> ring;
+    const Ref<Bitmap> plate = make<Bitmap>();
+
+private:
+    const MainUIMsgConstInfo::Corner& corner;
+    const Rectangle ringArea;
+    const Ref<Sprite> buttons = make<Sprite>();
+    const Ref<Clip> loadingClip;
+};
+
+}
