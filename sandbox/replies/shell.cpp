@@ -72,10 +72,12 @@ Value giveTableVersions(World& world, const Question&)
 
 Value giveHeartbeat(World& world, const Question& question)
 {
+    const auto player = world.player(question.uid);
     const auto times = record();
-    for (const auto& [key, city] : world.player(question.uid)["1"]["citys"].fields())
+    for (const auto& [key, city] : player["1"]["citys"].fields())
         times.set(key, record({ { "timeRe", city["timeRe"] } }));
     return record({ { "returndata", times }, { "timestamp", World::time() },
+        { "activities", player["activities"].otherwise(nullptr) },
         { "numbs", record({ { "msgNumber", 0 }, { "workFinishMan", 0 } }) } });
 }
 

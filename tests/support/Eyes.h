@@ -22,7 +22,15 @@ public:
     }
 
     /** Where the middle of the text or the button is; nothing when it does not show. */
-    std::optional<Point> find(const std::string& text) const { return findIn(*app.stage, text); }
+    std::optional<Point> find(const std::string& text) const
+    {
+        return findIn(*app.stage, [&](const DisplayObject& object) { return shows(object, text); });
+    }
+    /** The same for an object without a text, by its name. */
+    std::optional<Point> findNamed(const std::string& name) const
+    {
+        return findIn(*app.stage, [&](const DisplayObject& object) { return object.name == name; });
+    }
     bool see(const std::string& text) const { return find(text).has_value(); }
 
     /** Lets time pass until the text shows. */
@@ -68,22 +76,27 @@ public:
     }
 
 private:
-    static std::optional<Point> findIn(DisplayObject& object, const std::string& text)
+    static bool shows(const DisplayObject& object, const std::string& text)
+    {
+        const auto* field = dynamic_cast<const TextField*>(&object);
+        const auto* button = dynamic_cast<const LabelledButton*>(&object);
+        return (field && field->text().find(text) != std::string::npos) || (button && button->label() == text);
+    }
+
+    template <class Test> static std::optional<Point> findIn(const DisplayObject& object, const Test& isWanted)
     {
         if (!object.isSeen())
             return {};
-        const auto* field = dynamic_cast<TextField*>(&object);
-        const auto* button = dynamic_cast<LabelledButton*>(&object);
-        if ((field && field->text().find(text) != std::string::npos) || (button && button->label() == text)) {
+        if (isWanted(object)) {
             const auto area = object.bounds();
             return object.toStage({ area.x + area.width / 2, area.y + area.height / 2 });
         }
-        const auto* sprite = dynamic_cast<Sprite*>(&object);
+        const auto* sprite = dynamic_cast<const Sprite*>(&object);
         if (!sprite)
             return {};
         const auto& children = sprite->children();
         for (auto child = children.rbegin(); child != children.rend(); ++child) // the topmost first
-            if (const auto place = findIn(**child, text))
+            if (const auto place = findIn(**child, isWanted))
                 return place;
         return {};
     }

@@ -1,8 +1,7 @@
 #include "CornerIcon.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Bitmap.h"
-#include "services/Drawing.h"
+#include "runtime/Picture.h"
 
 namespace game {
 
@@ -10,6 +9,7 @@ CornerIcon::CornerIcon(const std::string& spareArt)
     : spareArt(spareArt)
 {
     mouseChildren = false;
+    add(bitmap);
 }
 
 void CornerIcon::load(const std::string& address)
@@ -22,20 +22,19 @@ void CornerIcon::load(const std::string& address)
 void CornerIcon::onPicture(const std::string& address, const Value& picture, const Ref<WebRequest>&)
 {
     if (address == wanted)
-        show(make<Bitmap>(Ref<Picture>(picture.as<Picture>())));
+        show(Ref<Picture>(picture.as<Picture>()));
 }
 
 void CornerIcon::onFailure(const std::string& address)
 {
     if (address == wanted && !spareArt.empty())
-        show(BaseFun::GetObjByClassName(spareArt));
+        show(app().classes.get<Picture>(spareArt));
 }
 
-void CornerIcon::show(const Ref<DisplayObject>& picture)
+void CornerIcon::show(const Ref<Picture>& picture)
 {
-    removeAll();
-    add(picture);
-    x = ConstInfo::getInstance().STAGEW - picture->width();
+    bitmap->picture = picture;
+    x = ConstInfo::getInstance().STAGEW - picture->width;
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/BasePatterns.h"
+#include "runtime/Bitmap.h"
 
 namespace game {
 
@@ -16,10 +17,11 @@ public:
 private:
     void onPicture(const std::string& address, const Value& picture, const Ref<WebRequest>&);
     void onFailure(const std::string& address);
-    void show(const Ref<DisplayObject>& picture);
+    void show(const Ref<Picture>& picture);
 
     const std::string spareArt;
     std::string wanted;
+    const Ref<Bitmap> bitmap = make<Bitmap>();
 };
 
 }

@@ -1,0 +1,138 @@
+#include "WholeGameTest.h"
+
+#include "app/Notice.h"
+
+#include <set>
+
+namespace game {
+namespace {
+
+/** The sample world's players find their way about the HUD. */
+class HudInTheGame : public WholeGameTest {
+protected:
+    void enterAs(const std::string& uid)
+    {
+        isKnownAs(uid);
+        ASSERT_TRUE(reachesTheMap());
+        app.step(2000);
+        Notice::getInstance().AddListener(
+            ModuleName::shell, ShellEventType::StartModule, handler(ears.get(), &Ears::hear));
+    }
+    bool hasButton(const char* name) { return eyes.findNamed(name).has_value(); }
+    void tap(const char* name)
+    {
+        const auto place = eyes.findNamed(name);
+        ASSERT_TRUE(place) << name;
+        finger.tap(*place);
+        app.step(500);
+    }
+    static bool isShown(const char* module) { return View::getInstance().isShown(module); }
+    void closeMessage()
+    {
+        finger.tap({ 40, 30 });
+        app.step(100);
+    }
+
+    struct Ears final : Object {
+        void hear(const NoticeEvent& notice) { opened.insert(notice.body.toText()); }
+        std::set<std::string> opened; // modules
+    };
+    const Ref<Ears> ears = make<Ears>();
+
+    static Point topRight() { return { ConstInfo::getInstance().STAGEW - 50, 40 }; }
+};
+
+TEST_F(HudInTheGame, leadsAReturningPlayerOn)
+{
+    enterAs("1011");
+    eyes.save("hud-returning");
+    EXPECT_FALSE(hasButton("tip"));
+    tap("mission");
+    EXPECT_TRUE(isShown(ModuleName::msgbox));
+    eyes.save("hud-tip");
+    closeMessage();
+
+    const int money = own("0.gameMoney").toInt();
+    tap("wine");
+    EXPECT_GT(own("0.gameMoney").toInt(), money);
+    app.step(2000);
+    eyes.save("hud-gift");
+    tap("wine");
+    EXPECT_TRUE(ears->opened.contains(ModuleName::cellarAlchemy));
+
+    finger.tap({ 80, 20 });
+    app.step(1000);
+    eyes.save("hud-help");
+    EXPECT_TRUE(isShown(ModuleName::expound));
+    finger.tap({ 480, 320 });
+    app.step(500);
+
+    finger.tap(topRight());
+    EXPECT_TRUE(eyes.see("100元宝，5000粮草"));
+    eyes.save("hud-chapter");
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_TRUE(eyes.waitFor("财力还不够")); // he lacks one ingot
+    ASSERT_TRUE(eyes.tap("确定"));
+    finger.tap(topRight());
+    ASSERT_TRUE(eyes.tap("今日不再提示"));
+    finger.tap(topRight());
+    EXPECT_FALSE(isShown(ModuleName::msgbox));
+}
+
+TEST_F(HudInTheGame, opensTheNextChapters)
+{
+    sandbox.change("1011", record({ { "0", record({ { "userMoney", 5000 }, { "foods", 90000 } }) } }));
+    enterAs("1011");
+    finger.tap(topRight());
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(3000);
+    eyes.save("hud-movie");
+    EXPECT_TRUE(isShown(ModuleName::spbox));
+    app.step(9000);
+    EXPECT_FALSE(isShown(ModuleName::spbox));
+    EXPECT_EQ(ConstInfo::getInstance().nowChapter, 1);
+    EXPECT_EQ(own("0.userMoney"), 4900);
+}
+
+TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
+{
+    app.stage->resize(1280, 720);
+    enterAs("1012");
+    EXPECT_FALSE(hasButton("mission"));
+    tap("tip");
+    EXPECT_TRUE(isShown(ModuleName::msgbox));
+    closeMessage();
+    app.step(9000);
+    eyes.save("hud-experienced");
+
+    finger.tap({ 560, 20 });
+    EXPECT_TRUE(ears->opened.contains(ModuleName::vip));
+    finger.tap(topRight());
+    app.step(1000);
+    EXPECT_TRUE(isShown(ModuleName::runweb));
+    eyes.save("hud-activity");
+}
+
+TEST_F(HudInTheGame, showsANewPlayerHisMissions)
+{
+    isKnownAs("1013");
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    app.step(3000);
+    waitUntilLoaded();
+    finger.tap({ 130, 230 }); // a head
+    app.step(500);
+    finger.tap({ 480, 585 });
+    ASSERT_TRUE(eyes.waitFor("确定", 10));
+    app.step(1000);
+    ASSERT_TRUE(eyes.tap("确定"));
+    for (int seconds = 0; seconds < 60 && !isReady(); ++seconds)
+        app.step(1000);
+    ASSERT_TRUE(isReady());
+    EXPECT_TRUE(ConstInfo::getInstance().isNewPlayer);
+    eyes.save("hud-new");
+    EXPECT_TRUE(hasButton("mission"));
+}
+
+}
+}
