@@ -71,7 +71,8 @@ Value giveListGift(World&, const Question&)
 
 std::string showActivity(World&, const Value&)
 {
-    return "<body bgcolor='#413131' text='#ffe9b0'><h1>桃园佳节</h1><p>今日攻下一座城池，可得双倍铜钱。</p></body>";
+    return "<body style='background: #413131; color: #ffe9b0; font-size: "
+           "24px'><h1>桃园佳节</h1><p>今日攻下一座城池，可得双倍铜钱。</p></body>";
 }
 
 const Replies mainuimsg {

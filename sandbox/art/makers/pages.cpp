@@ -109,8 +109,9 @@ Ref<Picture> paintMissionStrip()
         const double light = 0.5 - 0.5 * std::cos(i * 2 * 3.14159 / count);
         pen.enter({ double(i * size), 0 });
         drawRecipe(pen, { record({ { "draw", "glow" }, { "alpha", 0.25 + 0.75 * light } }), size, size, 1, 0 });
-        drawRecipe(
-            pen, { record({ { "draw", "medal" }, { "emblem", "scroll" }, { "color", "azure" } }), size, size, 1, 0 });
+        drawRecipe(pen,
+            { record({ { "draw", "medal" }, { "emblem", "scroll" }, { "color", "azure" }, { "caption", "任务" } }),
+                size, size, 1, 0 });
         pen.leave();
     }
     return picture;
@@ -122,7 +123,9 @@ Ref<Picture> paintChapterOffer(std::string_view sign)
     Pen pen(*picture);
     drawRecipe(pen, { record({ { "draw", "glow" } }), 120, 120, 1, 0 });
     pen.enter({ 8, 8 });
-    drawRecipe(pen, { record({ { "draw", "medal" }, { "sign", sign }, { "color", "vermilion" } }), 104, 104, 1, 0 });
+    drawRecipe(pen,
+        { record({ { "draw", "medal" }, { "sign", sign }, { "color", "vermilion" }, { "caption", "新篇" } }), 104, 104,
+            1, 0 });
     pen.leave();
     return picture;
 }
