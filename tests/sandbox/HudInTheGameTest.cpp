@@ -119,16 +119,7 @@ TEST_F(HudInTheGame, showsANewPlayerHisMissions)
     ASSERT_TRUE(passesTheStartScreen());
     ASSERT_TRUE(eyes.tap("进入游戏"));
     app.step(3000);
-    waitUntilLoaded();
-    finger.tap({ 130, 230 }); // a head
-    app.step(500);
-    finger.tap({ 480, 585 });
-    ASSERT_TRUE(eyes.waitFor("确定", 10));
-    app.step(1000);
-    ASSERT_TRUE(eyes.tap("确定"));
-    for (int seconds = 0; seconds < 60 && !isReady(); ++seconds)
-        app.step(1000);
-    ASSERT_TRUE(isReady());
+    ASSERT_TRUE(becomesALord());
     EXPECT_TRUE(ConstInfo::getInstance().isNewPlayer);
     eyes.save("hud-new");
     EXPECT_TRUE(hasButton("mission"));

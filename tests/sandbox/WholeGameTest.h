@@ -57,6 +57,25 @@ protected:
         }
         return isReady();
     }
+    /** A new player's way from the loading screen over his head, his name and the tutorial into the game. */
+    bool becomesALord()
+    {
+        waitUntilLoaded();
+        finger.tap({ 130, 230 });
+        app.step(500);
+        eyes.save("head");
+        finger.tap({ 480, 585 }); // confirms
+        if (!eyes.waitFor("确定", 10))
+            return false;
+        app.step(1000);
+        eyes.save("name");
+        if (!eyes.tap("确定") || !eyes.waitFor("东汉末年", 10))
+            return false;
+        finger.tap({ 890, 33 }); // skips the tutorial
+        for (int seconds = 0; seconds < 60 && !isReady(); ++seconds)
+            app.step(1000);
+        return isReady();
+    }
 
     static Value own(const std::string& path)
     {
