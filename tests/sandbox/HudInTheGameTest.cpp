@@ -1,6 +1,8 @@
 #include "WholeGameTest.h"
 
 #include "app/Notice.h"
+#include "services/SoundManager.h"
+#include "services/Utilities.h"
 
 #include <set>
 
@@ -79,24 +81,48 @@ TEST_F(HudInTheGame, leadsAReturningPlayerOn)
     EXPECT_FALSE(isShown(ModuleName::msgbox));
 }
 
-TEST_F(HudInTheGame, opensTheNextChapters)
+TEST_F(HudInTheGame, opensTheSecondChapterWithAFilm)
 {
-    sandbox.change("1011", record({ { "0", record({ { "userMoney", 5000 }, { "foods", 90000 } }) } }));
+    sandbox.change("1011", record({ { "0", record({ { "userMoney", 5000 } }) } }));
     enterAs("1011");
     finger.tap(topRight());
     ASSERT_TRUE(eyes.tap("确定"));
     app.step(3000);
     eyes.save("hud-movie");
     EXPECT_TRUE(isShown(ModuleName::spbox));
+    EXPECT_TRUE(SoundManager::getInstance().GetSoundState()) << "the film has changed the player's settings";
     app.step(9000);
     EXPECT_FALSE(isShown(ModuleName::spbox));
     EXPECT_EQ(ConstInfo::getInstance().nowChapter, 1);
     EXPECT_EQ(own("0.userMoney"), 4900);
 }
 
+TEST_F(HudInTheGame, opensTheThirdChapterWithAPicture)
+{
+    const auto cities = record();
+    for (int id = 46; id <= 60; ++id)
+        cities.set("city" + std::to_string(id), record({ { "id", id }, { "cid", id }, { "ctype", 0 } }));
+    sandbox.change("1011",
+        record({ { "0", record({ { "isTwo", 1 }, { "userMoney", 5000 }, { "foods", 90000 } }) },
+            { "1", record({ { "citys", cities } }) } }));
+    enterAs("1011");
+    finger.tap(topRight());
+    EXPECT_TRUE(eyes.see("500元宝，20000铜钱，20000粮草"));
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(2000);
+    eyes.save("hud-third-chapter");
+    EXPECT_TRUE(isShown(ModuleName::spbox));
+    finger.tap({ 480, 320 });
+    EXPECT_FALSE(isShown(ModuleName::spbox));
+    EXPECT_EQ(ConstInfo::getInstance().nowChapter, 2);
+}
+
 TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
 {
     app.stage->resize(1280, 720);
+    const auto now = BaseFun::GetDatebyFormat(Date::ofDevice().time, "y-m-d h:i:s", true);
+    sandbox.change("1012",
+        record({ { "0", record({ { "analytics", record({ { "getGiftTimes", 5 }, { "getGiftTime", now } }) } }) } }));
     enterAs("1012");
     EXPECT_FALSE(hasButton("mission"));
     tap("tip");
@@ -104,6 +130,8 @@ TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
     closeMessage();
     app.step(9000);
     eyes.save("hud-experienced");
+    tap("wine"); // he has had all gifts of the day
+    EXPECT_TRUE(ears->opened.contains(ModuleName::cellarAlchemy));
 
     finger.tap({ 560, 20 });
     EXPECT_TRUE(ears->opened.contains(ModuleName::vip));

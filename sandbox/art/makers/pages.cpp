@@ -130,6 +130,17 @@ Ref<Picture> paintChapterOffer(std::string_view sign)
     return picture;
 }
 
+/** Celebrates the third chapter, and waits for a tap. */
+Ref<Picture> paintThirdChapter()
+{
+    const auto picture = paintCampaign(960, 640, Color::of(0x4A7A9A), Color::of(0x3A5A66), 45);
+    Pen pen(*picture);
+    pen.oval({ 180, 172, 600, 130 }).shadow(ink.faded(0.7), 40);
+    brushWriting(pen, "一統天下", { 220, 150, 520, 160 });
+    pen.writing("第三篇章已经开启，点击继续", { 300, 330, 360, 34 }, clearFont).fill(white);
+    return picture;
+}
+
 }
 
 void makePages(const Output& output)
@@ -149,7 +160,7 @@ void makePages(const Output& output)
     output.save("res/showpic/mission.png", *paintMissionStrip());
     output.save("res/chapterTwo/open1.png", *paintChapterOffer("貳"));
     output.save("res/chapterTwo/open2.png", *paintChapterOffer("參"));
-    output.save("res/chapterTwo/open2ok.png", *paintCampaign(960, 640, Color::of(0x4A7A9A), Color::of(0x3A5A66), 45));
+    output.save("res/chapterTwo/open2ok.png", *paintThirdChapter());
 }
 
 }
