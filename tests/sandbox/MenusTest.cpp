@@ -1,5 +1,6 @@
 #include "WholeGameTest.h"
 
+#include "app/BusinessType.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "services/Cookie.h"
@@ -81,6 +82,11 @@ TEST_F(Menus, leadEverywhereByTaps)
     taps.pressEntry(0);
     EXPECT_EQ(opened(), "userdetail");
     EXPECT_TRUE(isAnswered("userdetail"));
+    taps.press("more");
+    taps.pressEntry(1);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::runweb)) << "the forum";
+    View::getInstance().hideUi(ModuleName::runweb);
+    app.step(100);
     taps.press("more");
     taps.pressEntry(2);
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::systemSet));
@@ -164,8 +170,16 @@ TEST_F(Menus, leadIntoTheWorldAndBack)
         app.step(100);
     }
     EXPECT_EQ(switchMainUi::getInstance().UserListType, "my");
+    app.step(500);
+    const auto asked = sandbox.asked();
+    EXPECT_TRUE(std::any_of(asked.begin(), asked.end(),
+        [](const Value& request) { return request["name"] == BusinessType::GetUserListGift; }));
+    eyes.save("menu-gift");
+    if (eyes.see("确定"))
+        eyes.tap("确定");
     ASSERT_TRUE(eyes.tap("返回"));
     EXPECT_EQ(MainUIBtn::getInstance().menu->curType(), "mapMenu");
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::mainuimsg));
     EXPECT_TRUE(taps.press("shop"));
 }
 

@@ -12,6 +12,8 @@
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/proxy/ProxyMainUiBtn.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "module/mainuimsg/constInfo/MainUIMsgNames.h"
+#include "module/mainuimsg/proxy/ProxyMainUIMsg.h"
 #include "module/missions/stateswitch/SwitchMission.h"
 #include "module/pending.h"
 #include "module/useraccount/AccountManager.h"
@@ -303,7 +305,11 @@ void CmdMainUi::writeToGameMaster() { ShowSendEmail(LanguageInfo::text("default_
 void CmdMainUi::openForum() { AccountManager::getInstance().EnterForumCenter(); }
 void CmdMainUi::expand() { AccountManager::getInstance().ExpandInterface(); }
 
-void CmdMainUi::askGift() { }
+void CmdMainUi::askGift()
+{
+    if (const auto hud = GetProxy<ProxyMainUIMsg>(ModuleName::mainuimsg, MainUIMsgProxyName::ProxyMainUi))
+        hud->GetUserListGift();
+}
 
 /** The clip plays above the menu, and only once. */
 void CmdMainUi::openCapital()
