@@ -26,11 +26,10 @@ std::string partOf(const std::string& address)
     return at == std::string::npos ? "" : address.substr(at + 1);
 }
 
+std::string withoutQuery(const std::string& address) { return address.substr(0, address.find_first_of("?#")); }
+
 /** What the loader takes: a file has no query. */
-std::string fileAddress(const std::string& address)
-{
-    return isWebAddress(address) ? address : address.substr(0, address.find_first_of("?#"));
-}
+std::string fileAddress(const std::string& address) { return isWebAddress(address) ? address : withoutQuery(address); }
 
 /** Older Chinese pages are written in the national code. */
 std::string toUtf8(const std::string& text)
@@ -126,9 +125,9 @@ void WebView::onLoaded()
 void WebView::onFailed(const std::string& reason)
 {
     transfer = nullptr;
-    const auto address = journey.address;
-    logLine("no page " + address + ": " + reason);
-    show(address, "<center><h2>网页打不开</h2><p>" + escaped(address) + "</p></center>");
+    const auto address = journey.address, readable = withoutQuery(address); // the query may hold the player's login
+    logLine("no page " + readable + ": " + reason);
+    show(address, "<center><h2>网页打不开</h2><p>" + escaped(readable) + "</p></center>");
 }
 
 void WebView::show(const std::string& address, const std::string& content)

@@ -1,6 +1,7 @@
 #include "runtime/WebView.h"
 #include "runtime/App.h"
 #include "runtime/Finger.h"
+#include "runtime/Log.h"
 #include "runtime/Picture.h"
 
 #include "support/ApplicationFolder.h"
@@ -105,6 +106,16 @@ TEST_F(WebViewTest, tellsWhereTheServerHasSentIt)
     view->goBack();
     app.step(10);
     EXPECT_EQ(take(), "new ");
+}
+
+TEST_F(WebViewTest, keepsLoginsOutOfTheLog)
+{
+    std::string lines;
+    Log::copyTo([&](const std::string& line) { lines += line; });
+    load("missing?mark=today");
+    Log::copyTo({});
+    EXPECT_NE(lines.find("missing"), lines.npos);
+    EXPECT_EQ(lines.find("today"), lines.npos) << lines;
 }
 
 TEST_F(WebViewTest, showsStylesAndPicturesWhenTheyHaveCome)

@@ -124,8 +124,9 @@ Ref<Picture> paintChapterOffer(std::string_view sign)
     drawRecipe(pen, { record({ { "draw", "glow" } }), 120, 120, 1, 0 });
     pen.enter({ 8, 8 });
     drawRecipe(pen,
-        { record({ { "draw", "medal" }, { "sign", sign }, { "color", "vermilion" }, { "caption", "新篇" } }), 104, 104,
-            1, 0 });
+        { record({ { "draw", "medal" }, { "width", 104 }, { "height", 104 }, { "sign", sign },
+              { "signPlace", list({ 27, 14, 50, 56 }) }, { "color", "vermilion" }, { "caption", "新篇" } }),
+            104, 104, 1, 0 });
     pen.leave();
     return picture;
 }

@@ -270,7 +270,8 @@ void CMainMenu::showCapital(CMenuBtnView& button) const
     if (!profile || !table)
         return;
     const auto needed = table["capitalMenuShow"];
-    button.visible = !needed.isAbsent() && profile["getCityNum"].toInt() > needed.toNumber();
+    const int cities = profile["getCityNum"].toInt();
+    button.visible = cities != 0 && !needed.isAbsent() && cities > needed.toNumber();
 }
 
 void CMainMenu::markWorld()

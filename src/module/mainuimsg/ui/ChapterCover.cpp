@@ -19,7 +19,6 @@ std::string pathOf(const char* file) { return Resource::getInstance().GetTruePat
 void ChapterCover::playMovie()
 {
     mouseEnabled = mouseChildren = false;
-    SoundManager::getInstance().PlayBgm(false);
     const auto& settings = ConstInfo::getInstance();
     add(stageCover(0xFF000000));
     movie = make<Video>(movieSize.x, movieSize.y);
@@ -27,12 +26,19 @@ void ChapterCover::playMovie()
     movie->y = half(settings.STAGEH - movieSize.y);
     movie->onEnd.add(handler(this, &ChapterCover::end));
     add(movie);
+    silenceMusic();
 
     const auto path = pathOf("res/chapterTwo/openMovie.flv");
     if (FileManager::getInstance().IsExists(path))
         movie->play(path);
     else
         end();
+}
+
+void ChapterCover::silenceMusic() const
+{
+    if (movie)
+        SoundManager::getInstance().PlayBgm(false);
 }
 
 void ChapterCover::showPicture()
@@ -55,7 +61,6 @@ void ChapterCover::close()
     onEnd.removeAll();
     if (movie)
         movie->close();
-    SoundManager::getInstance().PlayBgm();
 }
 
 }

@@ -15,6 +15,8 @@ public:
 
     void playMovie();
     void showPicture();
+    /** The film has its own. Whoever ends the cover starts the music again. */
+    void silenceMusic() const;
     /** Ends it without a call. */
     void close();
 

@@ -15,6 +15,7 @@
 #include "services/Envelope.h"
 #include "services/FileManager.h"
 #include "services/Resource.h"
+#include "services/SoundManager.h"
 #include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
 
@@ -193,6 +194,8 @@ void MainUIMsg::onLoadOk(const NoticeEvent& notice)
 
 void MainUIMsg::onApplicationState(const NoticeEvent& notice)
 {
+    if (cover) // the music begins anew when the app comes back
+        cover->silenceMusic();
     if (!data.isComplete())
         return;
     if (notice.body == ShellEventType::NativeApplicationEvt_DEACTIVATE) {
@@ -281,6 +284,7 @@ void MainUIMsg::endCelebration()
 {
     ConstInfo::getInstance().nowChapter = data.player["isTwo"].toInt();
     closeCover();
+    SoundManager::getInstance().PlayBgm();
     showActivities();
 }
 
