@@ -16,6 +16,7 @@ constexpr int Th = 35;
 constexpr int Eh = 28;
 constexpr int Bs = 13;
 constexpr int besideName = 10;
+constexpr int nameShift = 2; // the room around a painted text is larger at its right and bottom
 
 void paintStretched(const Ref<Picture>& canvas, const Ref<DisplayObject>& art, const Rectangle& area)
 {
@@ -67,7 +68,8 @@ void CcapitalList::paintList()
         auto& item = items[place];
         const int y = Th + (height + Bs) * place;
         paintStretched(picture, buttonBack, { double(Bx), double(y), double(buttonWidth), double(height) });
-        BaseFun::DrawToCanvas(picture, item.nameBmd, Bx + half(buttonWidth - item.nameBmd->width), y);
+        const int nameX = Bx + half(buttonWidth - item.nameBmd->width) + nameShift;
+        BaseFun::DrawToCanvas(picture, item.nameBmd, nameX, y + nameShift);
         item.nameBmd = nullptr;
         item.rct = tapArea(place, width, height);
     }

@@ -1,9 +1,8 @@
 #include "GameTest.h"
 
-#include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "runtime/Picture.h"
 #include "services/CWeb.h"
+#include "support/PropSettings.h"
 #include "toolkit/bag/Bag.h"
 
 namespace game {
@@ -12,20 +11,13 @@ namespace {
 /** The shop's grid, filled with props of the sample world. */
 class PropGrid : public GameTest, public Object {
 public:
-    void onAsk(const NoticeEvent& notice)
-    {
-        const auto& ask = *notice.body.as<AskDataItem>();
-        ask.callBackFun(list({ record({ { "nodePath", ask.nodePath }, { "data", conf } }) }));
-    }
     void onSelect(const NoticeEvent& notice) { selected.emplace_back(notice.body.as<SelectedProp>()); }
 
 protected:
     PropGrid()
     {
         CWeb::getInstance().Init();
-        auto& notices = Notice::getInstance();
-        notices.AddListener(ModuleName::shell, ShellEventType::GetUserData, handler(this, &PropGrid::onAsk));
-        notices.AddListener(ModuleName::bag, ETBag::SelectProp, handler(this, &PropGrid::onSelect));
+        Notice::getInstance().AddListener(ModuleName::bag, ETBag::SelectProp, handler(this, &PropGrid::onSelect));
         grid->init();
         grid->cfg = { .rows = 5, .cloums = 5, .spaceW = 13, .spaceH = 13 };
         grid->setStyle(IOSScrollArea::VERTICAL, -100, 440);
@@ -52,7 +44,7 @@ protected:
     int slotOf(int place) const { return int(cell(place).x - 2) / 97 + int(cell(place).y - 2) / 97 * 5; }
     Point middleOf(int place) const { return cell(place).toStage({ 42, 42 }); }
 
-    const Value conf = readJson(readFile("sandbox/world/props.json"))["tables"]["propsConProp"];
+    PropSettings settings;
     const std::shared_ptr<PropList> props = std::make_shared<PropList>();
     const Ref<Bag> grid = make<Bag>();
     std::vector<Ref<SelectedProp>> selected;
@@ -76,6 +68,8 @@ TEST_F(PropGrid, showsWholeRows)
     EXPECT_EQ(cell(0).alpha, 0.35);
     show(1);
     EXPECT_EQ(grid->scrollX(), 0);
+    grid->setScrollX(-144);
+    EXPECT_EQ(grid->scrollX(), 440 - 487);
 }
 
 TEST_F(PropGrid, scrollsToItsLastRow)
@@ -175,6 +169,10 @@ TEST_F(PropGrid, hasNoCellsWhileItSleeps)
     grid->refresh();
     EXPECT_THROW(cell(0), Error);
     grid->wakeup();
+    grid->refresh();
+    EXPECT_EQ(cell(6).data()->id, "prop7");
+    grid->release();
+    grid->init();
     grid->refresh();
     EXPECT_EQ(cell(6).data()->id, "prop7");
     EXPECT_TRUE(selected.empty());

@@ -29,6 +29,8 @@ Ref<Picture> paintThing(std::string_view emblem, const Color& ground)
         { { 0, ground.mixed(paleGold, 0.45) }, { 0.5, ground }, { 1, ground.lit(0.3) } }, true });
     pen.cover(paperTexture(), 0.7).hollow(ink.faded(0.8), 12);
     drawEmblem(pen, emblem, { 11, 10, size - 22.0, size - 22.0 });
+    pen.box({ 0, size / 2.0, size, size / 2.0 }); // darker, because white digits stand there
+    pen.fill({ { 0, size / 2.0 }, { 0, size * 0.8 }, { { 0, ink.faded(0) }, { 1, ink.faded(0.65) } } });
     return picture;
 }
 

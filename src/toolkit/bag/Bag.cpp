@@ -19,6 +19,8 @@ void Bag::init()
 {
     CUi::init();
     isAwake = true;
+    if (mainContain)
+        return;
     mainContain = make<Sprite>();
     mainContain->mouseEnabled = false;
     backBm = make<Bitmap>(make<Picture>(1, 1));
@@ -192,10 +194,13 @@ double Bag::scrollX() const { return isVertical() ? iosscrollArea->itemScrolY() 
 
 void Bag::setScrollX(double offset)
 {
+    auto& area = *iosscrollArea;
+    const double more = isVertical() ? area._item_h() - area.height() : area._item_w() - area.width();
+    offset = std::clamp(offset, -std::max(more, 0.0), 0.0);
     if (isVertical())
-        iosscrollArea->setItemScrolY(offset);
+        area.setItemScrolY(offset);
     else
-        iosscrollArea->setItemScrolX(offset);
+        area.setItemScrolX(offset);
 }
 
 Rectangle Bag::getPropLocal(int place) const

@@ -48,6 +48,7 @@ public:
     const Ref<Prop>& NowData() const { return curSelectedProp; }
     /** How far the player has scrolled, in whichever direction. */
     double scrollX() const;
+    /** Goes no further than to the end of a list that has become shorter. */
     void setScrollX(double offset);
     /** Where a cell is on the content. */
     Rectangle getPropLocal(int place) const;

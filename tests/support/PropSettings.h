@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/AskDataItem.h"
+#include "app/ModuleName.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+#include "runtime/File.h"
+#include "runtime/Json.h"
+
+namespace game {
+
+/** Stands in for the shell: whoever asks for data gets the settings of the sample world's props. */
+class PropSettings : public Object {
+public:
+    PropSettings()
+    {
+        Notice::getInstance().AddListener(
+            ModuleName::shell, ShellEventType::GetUserData, handler(this, &PropSettings::onAsk));
+    }
+
+private:
+    void onAsk(const NoticeEvent& notice)
+    {
+        const auto& ask = *notice.body.as<AskDataItem>();
+        ask.callBackFun(list({ record({ { "nodePath", ask.nodePath }, { "data", conf } }) }));
+    }
+
+    const Value conf = readJson(readFile("sandbox/world/props.json"))["tables"]["propsConProp"];
+};
+
+}
