@@ -82,17 +82,25 @@ void addSpecialPlaces(Picture& world)
         }
 }
 
+/** The map stands signs on the ground of a town. This one floats over the roofs of a small town, below its name. */
+Ref<Picture> raised(const Ref<Picture>& sign)
+{
+    const auto picture = make<Picture>(sign->width, 50);
+    picture->draw(*sign);
+    return picture;
+}
+
 /** Tinted and stretched by the map, so most of them are light and plain. */
 void addMarks(Atlas& atlas)
 {
     atlas.add("city/flagstick", drawn(3, poleHeight, row("pole")));
-    atlas.add("city/fiag", drawn(24, 17, row("picture", { { "emblem", "flagCloth" } })));
-    atlas.add("city/di", drawn(95, 34, row("wash", { { "alpha", 0.9 }, { "fade", 0.12 } })));
-    atlas.add("city/tax", drawn(34, 34, row("medal", { { "emblem", "coin" } })));
-    atlas.add("city/lvup", drawn(34, 34, row("medal", { { "emblem", "rise" }, { "color", "walnut" } })));
-    atlas.add("city/fight", drawn(38, 38, row("picture", { { "emblem", "swords" } })));
+    atlas.add("city/fiag", drawn(18, 18, row("picture", { { "emblem", "flagCloth" }, { "inset", 0 } })));
+    atlas.add("city/di", drawn(66, 40, row("wash", { { "color", "ink" }, { "fade", 0.12 } })));
+    atlas.add("city/tax", raised(drawn(32, 32, row("medal", { { "emblem", "coin" } }))));
+    atlas.add("city/lvup", raised(drawn(32, 32, row("medal", { { "emblem", "rise" }, { "color", "walnut" } }))));
+    atlas.add("city/fight", raised(drawn(34, 34, row("picture", { { "emblem", "swords" } }))));
     atlas.add("city/hong", drawn(28, 28, row("medal", { { "sign", "探" } })));
-    atlas.add("city/zhan", drawn(34, 34, row("medal", { { "sign", "戰" } })));
+    atlas.add("city/zhan", drawn(28, 28, row("medal", { { "sign", "戰" } })));
     atlas.add("city/jdd", drawn(60, 14, row("inset", { { "radius", 7 } })));
     atlas.add("city/jdt", drawn(60, 14, row("gauge", { { "color", "silver" }, { "inset", 2 } })));
     atlas.add("city/jdths", drawn(60, 14, row("gauge", { { "color", "amber" }, { "inset", 2 } })));
