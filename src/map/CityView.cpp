@@ -186,8 +186,6 @@ void CityView::refreshTitleTxt()
 
 void CityView::setState(int state)
 {
-    if (clickState == state)
-        return;
     clickState = state;
     showTitle();
 }

@@ -45,6 +45,7 @@ void MapContain::init()
         cityManager->onComplete.add(handler(this, &MapContain::makeCityViews));
     UtilsPool::instance().registerPool<CityView>(pooledCities);
     initEvent();
+    setClickState(true); // the last opening may have ended while a pop-up kept the touches from it
     isInit = true;
 }
 
@@ -268,21 +269,20 @@ void MapContain::showMapMask()
     for (const Ref<gpu::Node>& layer : std::initializer_list<Ref<gpu::Node>> {
              tileLayer, cityLayer, maskImage, houseActionView, pickableLayer, titleLayer, cloud })
         add(layer);
-    putPickableInto(*pickableLayer);
+    for (const auto& key : cmap.sltCityArr().items())
+        if (const auto city = cityViewHashMap.get(CityVo::getID(key.toText())))
+            pickableLayer->add(city);
 }
 
 void MapContain::hideMapMask()
 {
     if (maskImage)
         maskImage->visible = false;
-    putPickableInto(*cityLayer);
-}
-
-void MapContain::putPickableInto(gpu::Sprite& layer)
-{
-    for (const auto& key : cmap.sltCityArr().items())
-        if (const auto city = cityViewHashMap.get(CityVo::getID(key.toText())))
-            layer.add(city);
+    if (!pickableLayer)
+        return;
+    // By now, the screen may offer others.
+    for (const auto cities = pickableLayer->children(); const auto& city : cities)
+        cityLayer->add(city);
 }
 
 void MapContain::startHouseAction(double fromX, double fromY, double toX, double toY, double speedFactor)

@@ -81,7 +81,6 @@ private:
     void onCity(gpu::TouchEvent& event);
     void onGround(gpu::TouchEvent& event);
     void moveCamara();
-    void putPickableInto(gpu::Sprite& layer);
 
     Ref<gpu::Sprite> tileLayer;
     Ref<gpu::Sprite> cityLayer;

@@ -143,6 +143,14 @@ TEST_F(CityViews, showTheirNamesOnAPlate)
     view->setState(0);
     EXPECT_FALSE(view->titleSp->visible);
 
+    // A special place keeps its title when its data comes anew, until it is hidden.
+    const auto special = show(R"({ "ctype": 2 })");
+    special->setState(2);
+    special->setVo(city(R"({ "ctype": 2 })"));
+    EXPECT_TRUE(special->titleSp->visible);
+    special->setState(0);
+    EXPECT_FALSE(special->titleSp->visible);
+
     const auto longer = city();
     longer->name = "一座名字很长的城";
     longer->x = 300;

@@ -85,6 +85,15 @@ TEST_F(TimeLine, paintsOnlyWhatHasChanged)
     EXPECT_EQ(shows(20), empty);
     bar->SetBarColor();
     EXPECT_EQ(shows(10), filled);
+    const auto whole = make<CTimeLine>(55, 12);
+    whole->setPct(1);
+    bar->setPct(0.5);
+    bar->setPct(1);
+    Picture inSteps(55, 12), atOnce(55, 12);
+    inSteps.draw(*bar);
+    atOnce.draw(*whole);
+    for (const int x : { 27, 53, 54 })
+        EXPECT_EQ(inSteps.pixel(x, 6), atOnce.pixel(x, 6)) << x;
     bar->SetBarColor(120);
     EXPECT_EQ(shows(10), empty);
     bar->setPct(1);

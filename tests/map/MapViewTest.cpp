@@ -94,6 +94,7 @@ TEST_F(MapViewTest, dimsWhatCannotBePicked)
     EXPECT_EQ(screen->takeHeard(), "");
     finger.tap(city);
     EXPECT_EQ(screen->takeHeard(), "city0 ");
+    screen->pickable = list(); // another module has asked for the map since
     map->hideMapMask();
     EXPECT_EQ(view(3)->parent(), layer);
     finger.tap({ city.x + 90, city.y + 60 });
@@ -139,6 +140,7 @@ TEST_F(MapViewTest, opensAgain)
     screen->mapMask->refresh();
     map->showMapMask();
     finger.press({ 400, 300 });
+    map->setClickState(false);
     map->stop();
     map->dispose();
     EXPECT_TRUE(map->children().empty());

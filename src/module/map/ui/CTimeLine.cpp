@@ -48,8 +48,8 @@ void CTimeLine::setPct(double pct)
 /** It begins a pixel further left, where the edge before it was cut. */
 void CTimeLine::copyStripe(const Picture& from, double left, double right) const
 {
-    const double x = left * barw - 1;
-    shown->copyPixels(from, { x, 0, (right - left) * barw + 1, double(barh) }, { x, 0 });
+    const double x = std::floor(left * barw - 1), end = std::floor(right * barw);
+    shown->copyPixels(from, { x, 0, end - x, double(barh) }, { x, 0 });
 }
 
 void CTimeLine::SetBarColor(int hue, int saturation, int brightness, int contrast)
