@@ -133,7 +133,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 void registerPending()
 {
     auto& classes = app().classes;
-    classes.addSingle<CMap>("module.map.ui.CMap");
     classes.add<ProxyMap>("module.map.proxy.ProxyMap");
     classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
     classes.addSingle<switchCityDetail>("module.citydetail.stateswitch.switchCityDetail");
@@ -175,12 +174,6 @@ void CSendEmail::release()
 {
     CUi::release();
     std::exchange(callback, {})();
-}
-
-void CMap::init()
-{
-    CUi::init();
-    isReady = true;
 }
 
 void ProxyMap::onRegister()

@@ -16,26 +16,6 @@ class PendingScreen : public CUi { };
 /** True when the module has no screen of its own yet. The player is told so. */
 bool tellIfPending(const std::string& module);
 
-/** What the map shows when it opens next. */
-class switchMap final : public ISwitch {
-public:
-    static switchMap& getInstance() { return single<switchMap>(); }
-
-    Value tipData; // the lord whose world it is; nothing for the own one
-    Value mcCitysCtype = record(); // by city key: the clip that plays when the player takes the city
-    void clearStyle() override { tipData = {}; }
-};
-
-class CMap final : public CUi {
-public:
-    static CMap& getInstance() { return single<CMap>(); }
-
-    bool isReady = false; // its cities are drawn
-    Value cloudShowCity = list(); // ids of cities that show through the cloud
-    Value CloudKeyCityArr = list(); // the cloud lies there while the player owns only these
-    void init() override;
-};
-
 class ProxyMap final : public CProxy {
 public:
     void onRegister() override;

@@ -11,6 +11,7 @@ void registerModules()
     classesOf::guides();
     classesOf::mainuibtn();
     classesOf::mainuimsg();
+    classesOf::map();
     classesOf::msgbox();
     classesOf::msgline();
     classesOf::progressbar();

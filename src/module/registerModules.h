@@ -14,6 +14,7 @@ void expound();
 void guides();
 void mainuibtn();
 void mainuimsg();
+void map();
 void msgbox();
 void msgline();
 void progressbar();

@@ -6,7 +6,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "module/pending.h"
+#include "module/map/ui/CMap.h"
 #include "runtime/Files.h"
 #include "runtime/Log.h"
 #include "runtime/Xml.h"

@@ -3,7 +3,7 @@
 #include "GameTest.h"
 
 #include "app/ConstInfo.h"
-#include "module/pending.h"
+#include "module/map/ui/CMap.h"
 #include "services/Envelope.h"
 #include "support/ApplicationFolder.h"
 

@@ -1,6 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/Controller.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "module/pending.h"
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/sliceheader/stateswitch/switchSliceHeader.h"

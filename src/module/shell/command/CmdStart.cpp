@@ -8,6 +8,8 @@
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/msgbox/proxy/ProxyMsg.h"
+#include "module/map/stateswitch/switchMap.h"
+#include "module/map/ui/CMap.h"
 #include "module/pending.h"
 #include "module/progressbar/stateswitch/switchProgressbar.h"
 #include "module/shell/proxy/ProxyFixedData.h"

@@ -2,7 +2,7 @@
 
 #include "app/ShellNames.h"
 #include "app/View.h"
-#include "module/pending.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "module/shell/proxy/ProxyUser.h"
 
 namespace game {
