@@ -1,5 +1,7 @@
 #include "CMap.h"
 
+#include "app/ModuleName.h"
+
 namespace game {
 
 void CMap::initFly() { }
