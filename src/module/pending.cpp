@@ -15,7 +15,9 @@
 #include "module/mail/ui/CSendEmail.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
+#include "module/shell/proxy/ProxyFixedData.h"
 #include "services/Drawing.h"
+#include "services/Utilities.h"
 #include "toolkit/CTextLine.h"
 
 namespace game {
@@ -121,6 +123,27 @@ public:
     }
 };
 
+Value publicTable()
+{
+    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
+        std::string(ModuleName::shell) + ShellProxyName::FixedData);
+    return tables->GetFixedData("pubinfo.data");
+}
+
+bool isOwnWorld()
+{
+    const auto& player = ConstInfo::getInstance();
+    return player.currentMapUid == player.uid;
+}
+
+double serverTime() { return ConstInfo::getInstance().GET_SYSTEMTIME().time; }
+
+bool isBlessed(const char* god, const Value& blessings)
+{
+    const auto end = blessings["godData"][god];
+    return end && BaseFun::CreateDate(end.toText()).time > serverTime();
+}
+
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
 {
     auto& classes = app().classes;
@@ -133,7 +156,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 void registerPending()
 {
     auto& classes = app().classes;
-    classes.add<ProxyMap>("module.map.proxy.ProxyMap");
     classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
     classes.addSingle<switchCityDetail>("module.citydetail.stateswitch.switchCityDetail");
     classes.addSingle<CFight>("module.fight.ui.CFight");
@@ -144,6 +166,7 @@ void registerPending()
     classes.add<PendingUserList>("module.lists.userlist.ui.UserList");
     classes.add<PendingUserListOpening>("module.lists.userlist.command.CmdUserList");
     classes.add<PendingOpening>("module.fightHandle.command.CmdFightHandle");
+    classes.add<PendingOpening>("module.citydetail.command.CmdCityDetail");
 
     for (const auto* name : modules) {
         const auto& row = baseInfo::MODULE_MAP().at(name);
@@ -176,46 +199,6 @@ void CSendEmail::release()
     std::exchange(callback, {})();
 }
 
-void ProxyMap::onRegister()
-{
-    // After a new login, no reply to the old one's requests ends the collecting.
-    Notice::getInstance().AddListener(
-        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMap::onTaxFailed));
-}
-
-void ProxyMap::CitysUpOrGetMoney(const Value& cities)
-{
-    if (std::exchange(isCollecting, true))
-        return;
-    ServerInterface(BusinessType::CITY_TAX, record({ { "cityArr", cities } }), handler(this, &ProxyMap::onTax),
-        handler(this, &ProxyMap::onTaxFailed));
-}
-
-void ProxyMap::onTax(const Value& reply)
-{
-    isCollecting = false;
-    onReply(reply);
-}
-
-void ProxyMap::CityUpOrGetMoney(int city, bool, bool hide, bool showProgress)
-{
-    if (city < 0)
-        return;
-    const auto info = record({ { "cityid", city } });
-    if (hide)
-        info.set("hide", 1);
-    ServerInterface(BusinessType::CITY_UP_OR_MONEY, info, handler(this, &ProxyMap::onReply),
-        handler(this, &ProxyMap::onFailure), showProgress);
-}
-
-void ProxyMap::onReply(const Value& reply)
-{
-    if (!reply)
-        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
-}
-
 void ProxyGenList::FinishWork(
     const std::string& general, bool isFinished, int acceleration, bool hide, bool showProgress)
 {
@@ -240,9 +223,39 @@ void ProxyGenList::onReply(const Value& reply)
 
 void switchCityDetail::clearStyle()
 {
-    cityList = list({ "city0" });
-    index = 0;
-    uid = ConstInfo::getInstance().uid;
+    cityid = list({ "city0" });
+    cityIndex = 0;
+    UID = ConstInfo::getInstance().uid;
+}
+
+Value cityDetail::GetEventStartObj(const std::string& action, const Value& number, const Value& city,
+    const Value& cityConfData, const std::string& uid) const
+{
+    const auto pubinfo = publicTable();
+    const auto start
+        = record({ { "type", action }, { "cid", number }, { "cityName", cityConfData["name"] }, { "start", 1 },
+            { "startUid", uid }, { "cityLevel", city["level"] }, { "cityActGenNumArr", pubinfo["cityActGenNumArr"] } });
+    if (action == ETCityDetail::diebao)
+        start.set("genDBLevel", pubinfo["intelligenceLevel"][isOwnWorld() ? 0 : 1]);
+    return start;
+}
+
+int cityDetail::GetFightCountdownTime(const Value& city, int loginDays, int interval, int attackTimes, int attackLimit,
+    int vipMinus, const Value& godData) const
+{
+    const int kind = city["ctype"].toInt();
+    if (!isOwnWorld() || loginDays <= 1 || (kind != 2 && kind != 3))
+        return -1;
+    if (attackTimes <= attackLimit)
+        return 0;
+    const auto lastFight = city["fieldWarTime"];
+    if (!lastFight || lastFight == "0")
+        return -1;
+    int wait = interval - vipMinus;
+    if (isBlessed(kind == 2 ? "god1" : "god2", godData))
+        wait >>= 1;
+    const double passed = serverTime() - BaseFun::CreateDate(lastFight.toText()).time;
+    return std::max(static_cast<int>(wait - passed / 1000), 0);
 }
 
 void switchGenDetails::clearStyle()

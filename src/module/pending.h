@@ -16,22 +16,6 @@ class PendingScreen : public CUi { };
 /** True when the module has no screen of its own yet. The player is told so. */
 bool tellIfPending(const std::string& module);
 
-class ProxyMap final : public CProxy {
-public:
-    void onRegister() override;
-    /** Collects the tax of these cities. */
-    void CitysUpOrGetMoney(const Value& cities);
-    void CityUpOrGetMoney(int city, bool unused = false, bool hide = false, bool showProgress = true);
-
-private:
-    void onTax(const Value& reply);
-    void onTaxFailed() { isCollecting = false; }
-    void onReply(const Value& reply);
-    void onFailure() { }
-
-    bool isCollecting = false;
-};
-
 class ProxyGenList final : public CProxy {
 public:
     void FinishWork(const std::string& general, bool isFinished = false, int acceleration = 0, bool hide = false,
@@ -45,10 +29,43 @@ private:
 class switchCityDetail final : public ISwitch {
 public:
     static switchCityDetail& getInstance() { return single<switchCityDetail>(); }
-    Value cityList;
-    int index = 0;
-    std::string uid;
+    Value cityid; // keys of the cities to page through
+    int cityIndex = 0; // the one that shows first
+    std::string UID; // whose cities
     void clearStyle() override;
+};
+
+namespace CityDetailCommandName {
+constexpr auto cityDetail = "citydetail";
+}
+
+/** Actions of the city's screen, which others start as well. */
+namespace ETCityDetail {
+constexpr auto diebao = "diebao"; // sends a spy
+constexpr auto repairs = "repairs";
+constexpr auto updateCity = "updatecity";
+constexpr auto active = "active";
+}
+
+/** What others ask of the city's screen. */
+class cityDetail final : public Object {
+public:
+    static cityDetail& getInstance() { return single<cityDetail>(); }
+    /** The notice that starts an action. */
+    Value GetEventStartObj(const std::string& action, const Value& number, const Value& city, const Value& cityConfData,
+        const std::string& uid) const;
+    /**
+     * Seconds until a special city can be attacked again: `interval` and `vipMinus` are seconds too. -1 when there is
+     * nothing to count.
+     */
+    int GetFightCountdownTime(const Value& city, int loginDays, int interval, int attackTimes, int attackLimit,
+        int vipMinus, const Value& godData) const;
+};
+
+class switchChallenge final : public Object {
+public:
+    static switchChallenge& getInstance() { return single<switchChallenge>(); }
+    std::string cityID; // the key of the city whose activities show
 };
 
 class switchShop final : public Object {

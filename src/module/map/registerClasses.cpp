@@ -1,9 +1,19 @@
 #include "module/registerModules.h"
 
+#include "command/CmdMapOrder.h"
+#include "command/CmdSCityDetail.h"
+#include "proxy/ProxyMap.h"
 #include "ui/CMap.h"
 
 namespace game {
 
-void classesOf::map() { app().classes.addSingle<CMap>("module.map.ui.CMap"); }
+void classesOf::map()
+{
+    auto& classes = app().classes;
+    classes.addSingle<CMap>("module.map.ui.CMap");
+    classes.add<CmdMapOrder>("module.map.command.CmdMapOrder");
+    classes.add<CmdSCityDetail>("module.map.command.CmdSCityDetail");
+    classes.add<ProxyMap>("module.map.proxy.ProxyMap");
+}
 
 }

@@ -6,6 +6,8 @@
 #include "app/ConstInfo.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/map/constInfo/MapNames.h"
+#include "module/map/proxy/ProxyMap.h"
 #include "module/pending.h"
 #include "services/CWeb.h"
 #include "services/Utilities.h"
@@ -112,14 +114,14 @@ bool ProxyUser::CityGetTaxOrLvUpOver(const Value& city)
 {
     if (city["timeRe"].toInt() != 0 || city["arr0"].size() != 2)
         return false;
-    const auto map = GetProxy<ProxyMap>(ModuleName::map, "map");
+    const auto map = GetProxy<ProxyMap>(ModuleName::map, MapProxyName::Map);
     if (!map)
         return false;
     const int id = city["cid"].toInt();
     if (city["status"].toInt() == 0)
         map->CitysUpOrGetMoney(list({ id }));
     else
-        map->CityUpOrGetMoney(id, false, true, false);
+        map->CityUpOrGetMoney(id, true, true, false);
     return true;
 }
 

@@ -1,0 +1,55 @@
+#include "CmdMapOrder.h"
+
+#include "app/ConstInfo.h"
+#include "app/ModuleName.h"
+#include "app/View.h"
+#include "module/map/constInfo/MapNames.h"
+#include "module/map/proxy/ProxyMap.h"
+#include "module/map/stateswitch/switchMap.h"
+
+namespace game {
+
+void CmdMapOrder::execute(const NoticeEvent& notice)
+{
+    const auto type = notice.body["type"];
+    if (type == ETSCityDetail::getTax)
+        getTax(notice.body);
+    else if (type == ETSCityDetail::back)
+        back(notice.body);
+}
+
+void CmdMapOrder::getTax(const Value& order) const
+{
+    const auto city = order["data"];
+    const auto& player = ConstInfo::getInstance();
+    const bool isDue = city && city["timeRe"].toInt() == 0 && city["ctype"].toInt() == 0;
+    if (!isDue || player.currentMapUid != player.uid)
+        return;
+    const auto map = GetProxy<ProxyMap>(ModuleName::map, MapProxyName::Map);
+    if (!map)
+        return;
+    PlaySound(city["status"].toInt() == 0 ? "CSound_cityGetTax" : "CSound_cityLvUp");
+    const auto allDue = order["taxCityArr"];
+    if (!order["auto"] && allDue.size() > 0)
+        map->CitysUpOrGetMoney(allDue);
+    else
+        map->CityUpOrGetMoney(Value(cityNumber(order["cid"].toText())).toInt());
+}
+
+/** Brings back what was hidden while the player picked a city, and tells who asked for it. */
+void CmdMapOrder::back(const Value& order) const
+{
+    for (const auto* module : { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine })
+        StartModule(module);
+    const auto& asked = switchMap::getInstance();
+    if (asked.selectFinishOpen && !asked.openModuleName.empty()) {
+        StartModule(asked.openModuleName);
+        if (asked.openModuleName == ModuleName::userList)
+            view.hideUi(ModuleName::MsgLine);
+    }
+    if (!asked.moduleName.empty() && !asked.commandName.empty())
+        SetNotice(asked.moduleName, asked.commandName,
+            record({ { "callBackObj", asked.callBackObj }, { "cityid", order["sltCity"] } }));
+}
+
+}

@@ -1,0 +1,129 @@
+#include "ProxyMap.h"
+
+#include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/map/constInfo/MapNames.h"
+#include "module/shell/proxy/ProxyUser.h"
+#include "services/Split.h"
+
+namespace game {
+
+namespace {
+
+/** The text between two others; nothing when it does not lie so. */
+std::optional<std::string> between(std::string_view text, std::string_view start, std::string_view end)
+{
+    if (!text.starts_with(start) || !text.ends_with(end) || text.size() <= start.size() + end.size())
+        return {};
+    return std::string(text.substr(start.size(), text.size() - start.size() - end.size()));
+}
+
+/** The number that the text begins with; nothing when it begins with anything but a digit. */
+std::optional<double> leadingNumber(const std::string& text)
+{
+    const auto digits = text.substr(0, text.find_first_not_of("0123456789"));
+    if (digits.empty())
+        return {};
+    return Value(digits).toNumber();
+}
+
+/** What a reply changes of the things that the map shows. */
+struct Gains {
+    Value city = nullptr; // the last one whose period begins anew
+    std::optional<double> foods;
+    std::optional<double> gameMoney;
+
+    /** An update is written "root|path|value". */
+    void read(const std::string& update)
+    {
+        const auto parts = BaseFun::split(update, '|');
+        if (parts.size() < 3)
+            return;
+        const auto path = parts[0] + '|' + parts[1];
+        if (const auto id = between(path, "1|citys.city", ".timeRe"))
+            city = *id;
+        else if (path == "0|foods")
+            replace(foods, parts[2]);
+        else if (path == "0|gameMoney")
+            replace(gameMoney, parts[2]);
+    }
+
+private:
+    static void replace(std::optional<double>& number, const std::string& text)
+    {
+        if (const auto next = leadingNumber(text))
+            number = next;
+    }
+};
+
+void addRise(const Value& rises, const char* type, const std::optional<double>& now, const Value& before)
+{
+    const double rise = now.value_or(0) - std::trunc(before.toNumber());
+    if (now && rise > 0)
+        rises.push(record({ { "type", type }, { "value", rise } }));
+}
+
+}
+
+void ProxyMap::onRegister()
+{
+    // After a new login, no reply to the requests of the old one ends the collecting.
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMap::LoadPhpError));
+}
+
+void ProxyMap::CityUpOrGetMoney(int cityId, bool, bool hide, bool showProgress)
+{
+    if (cityId < 0)
+        return;
+    const auto info = record({ { "cityid", cityId } });
+    if (hide)
+        info.set("hide", 1);
+    ServerInterface(BusinessType::CITY_UP_OR_MONEY, info, handler(this, &ProxyMap::LoadPhpOk),
+        handler(this, &ProxyMap::LoadPhpError), showProgress);
+}
+
+void ProxyMap::CitysUpOrGetMoney(const Value& cityIds)
+{
+    if (isGetTax || cityIds.size() == 0)
+        return;
+    isGetTax = true;
+    const auto cities = list();
+    for (const auto& city : cityIds.items())
+        cities.push(city.toInt());
+    ServerInterface(BusinessType::CITY_TAX, record({ { "cityArr", cities } }), handler(this, &ProxyMap::LoadPhpOk),
+        handler(this, &ProxyMap::LoadPhpError));
+}
+
+void ProxyMap::LoadPhpOk(const Value& reply)
+{
+    isGetTax = false;
+    if (!reply) {
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+        return;
+    }
+    UpDataUserInfo(reply["update"]);
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+}
+
+/** Tells the map what the player gains, while the old numbers are still there. */
+void ProxyMap::UpDataUserInfo(const Value& updates) const
+{
+    const auto users = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
+    if (!users)
+        return;
+    Gains gains;
+    for (const auto& update : updates.items())
+        gains.read(update.toText());
+    const auto rises = list();
+    addRise(rises, "foods", gains.foods, users->GetUserData("", "0.foods"));
+    addRise(rises, "gameMoney", gains.gameMoney, users->GetUserData("", "0.gameMoney"));
+    if (rises.size() > 0)
+        SetNotice(ModuleName::map, MapEventType::ModifyFoodOrGameMoney,
+            record({ { "cityID", gains.city }, { "modify", rises } }));
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/Value.h"
+
+namespace game {
+
+/** What the pop-up tells about a city, and what its buttons need. The map fills it before each showing. */
+struct SCDDB {
+    std::string UID; // whose world it is
+    std::string cID; // the city's key
+    std::string cName;
+    Value cData = record(); // the city's record there
+    Value cityConfData; // its entry in the table of cities
+    Rectangle globalCenterPos; // of the city's title on the stage
+    Value cMsg; // a line about it; null for none
+    Value canAttackOther = list(); // numbers of the cities that can be attacked in worlds of others
+
+    // Generals.
+    int genJogs = 0; // in service
+    int genOpps = 0; // free
+    int genInJails = 0;
+
+    // What the city makes: what is being made, the milliseconds left, and the level.
+    int cellarStatus = 0;
+    double cellarSurplusTime = -1;
+    int cellarLv = 0;
+    int alchemyStatus = 0;
+    double alchemySurplusTime = -1;
+    int alchemyLv = 0;
+
+    // The player.
+    int getCityNum = 0;
+    int loginDays = 0;
+    int fightTimes = 0; // attacks so far
+    Value myGodData;
+
+    // The rules that hold for the player.
+    int fightNeedtime = 0; // seconds until a special city can be attacked again
+    int vipTimeMinus = 0; // of these
+    int limitFightTimes = 0; // attacks without that wait
+    int cityUpdatePeople = 0; // people that the next upgrade needs
+    int maxCityLevel = 0;
+    Value actWarConData = list(); // activities, with the cities that have them
+
+    int cLevel() const { return cData["level"].toInt() + 1; }
+};
+
+}

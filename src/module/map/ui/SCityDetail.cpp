@@ -1,0 +1,484 @@
+#include "SCityDetail.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/map/constInfo/MapNames.h"
+#include "module/pending.h"
+#include "runtime/Picture.h"
+#include "services/ClockData.h"
+#include "services/CreateFilters.h"
+#include "services/Drawing.h"
+#include "toolkit/Attribute.h"
+#include "toolkit/BlueBlue.h"
+#include "toolkit/Countdown.h"
+#include "toolkit/StageCover.h"
+
+namespace game {
+
+namespace {
+
+// Places in the panel, before it is scaled.
+constexpr double margin = 10;
+constexpr Point firstInfo { 8, 6 };
+constexpr double infoHeight = 30;
+constexpr double stateTop = 130;
+constexpr double descriptionTop = 132;
+constexpr double descriptionBelowState = 186;
+constexpr double lowerButtonsTop = 225;
+
+constexpr Point fightIconPlace { 8, 4 };
+constexpr double fightIconSize = 48;
+constexpr double besideIcon = 64;
+constexpr double stateTextTop = 0;
+constexpr double loneTextTop = 12;
+constexpr double countdownTop = 26;
+
+constexpr double belowButtons = 20; // of the stage, to the panel's lower edge
+
+TextFormat textFormat(double scale, std::uint32_t color)
+{
+    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 18 * scale, .color = color };
+}
+
+/** All four edges belong to the area. */
+bool holds(const Rectangle& area, Point point)
+{
+    return point.x >= area.x && point.x <= area.x + area.width && point.y >= area.y && point.y <= area.y + area.height;
+}
+
+/** Where the panel may stand. */
+Rectangle room()
+{
+    const auto& game = ConstInfo::getInstance();
+    return { 135, 95, game.STAGEW - 270, game.STAGEH - 240 };
+}
+
+Ref<Time> timeOf(int seconds) { return make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60); }
+
+}
+
+struct SCityDetail::ButtonRow {
+    const char* action;
+    const char* label; // key of the text
+    Point place;
+    bool (SCityDetail::*isShown)();
+};
+
+/** The attack comes third: the panel ends below it, and it has another action for each kind of city. */
+const std::vector<SCityDetail::ButtonRow>& SCityDetail::buttonRows()
+{
+    static const std::vector<ButtonRow> rows {
+        { ETSCityDetail::ShowAllGens, "sCityDetail_buts_gens", { 142, 8 }, &SCityDetail::always },
+        { ETSCityDetail::ShowCityDetail, "sCityDetail_buts_detail", { 142, 48 }, &SCityDetail::always },
+        { "attack", "sCityDetail_buts_atttak", { 142, lowerButtonsTop }, &SCityDetail::canAttack },
+        { ETCityDetail::diebao, "cityDetailLabel5", { margin, lowerButtonsTop }, &SCityDetail::canSpy },
+        { ETCityDetail::repairs, "cityDetailLabel3", { 142, 88 }, &SCityDetail::canRepair },
+        { ETCityDetail::updateCity, "cityDetailLabel7", { 142, 88 }, &SCityDetail::canUpgrade },
+        { ETCityDetail::active, "cityDetailLabel8", { margin, 188 }, &SCityDetail::hasActivity },
+    };
+    return rows;
+}
+
+namespace {
+
+constexpr std::size_t attackButton = 2;
+constexpr std::size_t spyButton = 3;
+constexpr std::size_t upgradeButton = 5;
+constexpr std::size_t activityButton = 6;
+
+}
+
+SCityDetail::SCityDetail()
+    : scale(ConstInfo::getInstance().HighQuality() ? 1 : 1.5)
+{
+}
+
+SCityDetail::~SCityDetail() = default;
+
+// --- Building
+
+void SCityDetail::init()
+{
+    mouseChildren = false;
+    add(stageCover());
+    onTap.add(handler(this, &SCityDetail::onTap));
+
+    panel = make<Sprite>();
+    back = BaseFun::GetObjByClassName("CDsp_Spr_SCityDetailBack");
+    back->setWidth(size().x);
+    back->setHeight(size().y);
+    panel->add(back);
+    addInfoRows();
+    addLine(*panel, stateTop);
+    description = make<Bitmap>();
+    description->x = scaled(margin);
+    panel->add(description);
+    addState();
+    addButtons();
+}
+
+void SCityDetail::addInfoRows()
+{
+    for (int place = 0; place < 4; ++place) {
+        const auto row = make<Attribute>(scale);
+        row->x = scaled(firstInfo.x);
+        row->y = scaled(firstInfo.y + place * infoHeight);
+        panel->add(row);
+        infoRows.push_back(row);
+    }
+}
+
+void SCityDetail::addLine(Sprite& parent, double y)
+{
+    const auto line = BaseFun::GetObjByClassName("CDsp_Spr_Line");
+    line->setWidth(size().x - 2 * scaled(margin));
+    line->x = scaled(margin);
+    line->y = scaled(y);
+    parent.add(line);
+}
+
+void SCityDetail::addButtons()
+{
+    for (const auto& row : buttonRows()) {
+        const auto button = make<BlueBlue>();
+        button->labelSize = 20;
+        button->setLabel(LanguageInfo::text(row.label));
+        button->scaleX = button->scaleY = scale;
+        button->x = scaled(row.place.x);
+        button->y = scaled(row.place.y);
+        panel->add(button);
+        buttons.push_back(button);
+    }
+}
+
+void SCityDetail::addState()
+{
+    state = make<Sprite>();
+    state->y = scaled(stateTop);
+    addLine(*state, descriptionBelowState - stateTop - 3);
+    stateText = make<Bitmap>();
+    state->add(stateText);
+
+    const auto icon = make<Picture>(fightIconSize, fightIconSize);
+    BaseFun::DrawToCanvas(icon, BaseFun::GetObjByClassName("CMapres_fight"));
+    fightIcon = make<Bitmap>(icon);
+    fightIcon->scaleX = fightIcon->scaleY = scale;
+    fightIcon->x = scaled(fightIconPlace.x);
+    fightIcon->y = scaled(fightIconPlace.y);
+    state->add(fightIcon);
+
+    fightClock = make<ClockData>();
+    fightCountdown = addCountdown(fightClock, false);
+    fightCountdown->x = scaled(besideIcon);
+    fightCountdown->addEventListener(Countdown::TIMEUP, handler(this, &SCityDetail::onFightTimeUp));
+    upgradeClock = make<ClockData>();
+    upgradeCountdown = addCountdown(upgradeClock, true);
+    upgradeCountdown->x = half(size().x - upgradeCountdown->width());
+    panel->add(state);
+}
+
+Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool showsHours)
+{
+    const auto countdown = make<Countdown>(clock);
+    countdown->setShowHour_(showsHours);
+    countdown->Init({}, false, false);
+    countdown->scaleX = countdown->scaleY = scale;
+    countdown->y = scaled(countdownTop);
+    state->add(countdown);
+    return countdown;
+}
+
+void SCityDetail::release()
+{
+    isRunning = false;
+    onTap.remove(handler(this, &SCityDetail::onTap));
+    for (const auto& countdown : { fightCountdown, upgradeCountdown })
+        if (countdown)
+            countdown->Release();
+    for (const auto& button : buttons)
+        button->release();
+    removeAll();
+    infoRows.clear();
+    buttons.clear();
+    panel = state = nullptr;
+    back = fightIcon = nullptr;
+    description = stateText = nullptr;
+    fightCountdown = upgradeCountdown = nullptr;
+    fightClock = upgradeClock = nullptr;
+    dbItem = {};
+}
+
+// --- Showing
+
+void SCityDetail::refresh()
+{
+    isRunning = true;
+    const auto corner = placeBeside(dbItem.globalCenterPos, size(), room());
+    panel->x = corner.x;
+    panel->y = corner.y;
+    add(panel);
+    refreshInfo();
+    refreshDescription();
+    refreshButtons();
+    refreshState();
+    placeBelowDescription();
+}
+
+Point SCityDetail::placeBeside(const Rectangle& title, Point size, const Rectangle& room)
+{
+    const double right = room.x + room.width, bottom = room.y + room.height;
+    const double belowTitle = title.y + title.height;
+    const double toTheLeft = title.width + size.x;
+    Point corner { title.x + title.width, title.y };
+    if (corner.y < room.y) {
+        corner.y = std::max(belowTitle, room.y);
+        if (corner.x < room.x)
+            corner.x = room.x;
+        else if (corner.x + size.x > right)
+            corner.x = right - size.x;
+        else
+            corner.x = title.x;
+    }
+    if (corner.y + size.y > bottom) {
+        corner.y = bottom - size.y;
+        if (corner.x < room.x)
+            corner.x = room.x;
+        else if (corner.x + size.x > right)
+            corner.x -= toTheLeft;
+    }
+    if (corner.x + size.x > right)
+        corner.x -= toTheLeft;
+    if (corner.x < room.x)
+        corner.x = room.x;
+    return corner;
+}
+
+void SCityDetail::refreshInfo()
+{
+    const std::pair<const char*, int> infos[] {
+        { "sCityDetail_info_level", dbItem.cLevel() },
+        { "sCityDetail_info_jogs", dbItem.genJogs },
+        { "sCityDetail_info_opps", dbItem.genOpps },
+        { "sCityDetail_info_inJails", dbItem.genInJails },
+    };
+    for (std::size_t place = 0; place < infoRows.size(); ++place)
+        infoRows[place]->refresh(LanguageInfo::text(infos[place].first), infos[place].second);
+}
+
+void SCityDetail::refreshDescription()
+{
+    description->picture = nullptr;
+    if (dbItem.cMsg)
+        description->picture = BaseFun::createStrCacheBmd(
+            dbItem.cMsg.toText(), textFormat(scale, 0xF0DDB0), {}, size().x - 2 * scaled(margin));
+}
+
+void SCityDetail::refreshButtons()
+{
+    for (std::size_t place = 0; place < buttons.size(); ++place)
+        buttons[place]->visible = (this->*buttonRows()[place].isShown)();
+}
+
+/** The lower buttons follow the description, and the panel ends below them. */
+void SCityDetail::placeBelowDescription()
+{
+    const bool isDescribed = description->picture && description->visible;
+    const double top = isDescribed ? description->y + description->height() : scaled(lowerButtonsTop);
+    for (const auto place : { attackButton, spyButton })
+        buttons[place]->y = top;
+    const auto& attack = *buttons[attackButton];
+    back->setHeight(attack.y + attack.height() + belowButtons);
+}
+
+// --- Which buttons show
+
+bool SCityDetail::isOwnWorld() const { return dbItem.UID == ConstInfo::getInstance().uid; }
+
+bool SCityDetail::canAttack()
+{
+    const char* label = nullptr;
+    if (isMyCity()) {
+        attackAction = ETSCityDetail::fight;
+        label = "sCityDetail_buts_atttak";
+    } else if (isOwnWorld()) {
+        attackAction = ETSCityDetail::fightOthers;
+        label = isSpecial() ? "sCityDetail_buts_atttakOtherC" : "sCityDetail_buts_atttakOther";
+    } else {
+        attackAction = ETSCityDetail::plunder;
+        label = "sCityDetail_buts_plunder";
+    }
+    buttons[attackButton]->setLabel(LanguageInfo::text(label));
+    if (isOwnWorld())
+        return true;
+    const auto cities = dbItem.canAttackOther.items();
+    return std::find(cities.begin(), cities.end(), Value(cityNumber(dbItem.cID))) != cities.end();
+}
+
+bool SCityDetail::canSpy() { return !dbItem.cData["spy"] && !isMyCity(); }
+
+bool SCityDetail::canRepair() { return isMyCity() && dbItem.cData["status"].toInt() == 0 && isDamaged() && canGrow(); }
+
+bool SCityDetail::canUpgrade()
+{
+    return isMyCity() && dbItem.cData["status"].toInt() == 0 && !isDamaged() && canGrow();
+}
+
+bool SCityDetail::hasActivity()
+{
+    if (!isOwnWorld())
+        return false;
+    constexpr int notForLords = 4;
+    const auto key = "city" + dbItem.cData["id"].toText();
+    for (const auto& activity : dbItem.actWarConData.items()) {
+        const int type = activity["type"].toInt();
+        const auto cities = activity["activeCity"].items();
+        const bool isHere = std::find(cities.begin(), cities.end(), Value(key)) != cities.end();
+        if (isHere && type > 0 && !(type == notForLords && kind() == 0))
+            return true;
+    }
+    return false;
+}
+
+// --- The count-down and the defence
+
+void SCityDetail::refreshState()
+{
+    upgradeCountdown->visible = false;
+    state->visible = isOwnWorld() && isSpecial();
+    showFightCountdown();
+    if (isMyCity() && canGrow())
+        showDefense();
+    description->y = scaled(state->visible ? descriptionBelowState : descriptionTop);
+    description->visible = !buttons[activityButton]->visible;
+}
+
+void SCityDetail::showFightCountdown()
+{
+    int seconds = -1;
+    if (state->visible)
+        seconds = cityDetail::getInstance().GetFightCountdownTime(dbItem.cData, dbItem.loginDays, dbItem.fightNeedtime,
+            dbItem.fightTimes, dbItem.limitFightTimes, dbItem.vipTimeMinus, dbItem.myGodData);
+    fightIcon->visible = fightCountdown->visible = seconds > 0;
+    if (seconds > 0) {
+        showText("scitydetail_fightRemain");
+        stateText->x = scaled(besideIcon);
+        stateText->y = scaled(stateTextTop);
+        fightClock->startCutDown(timeOf(seconds));
+    } else if (state->visible) {
+        showText("scitydetail_countdownEndTip");
+    }
+}
+
+void SCityDetail::onFightTimeUp()
+{
+    if (isRunning)
+        refreshState();
+}
+
+void SCityDetail::showDefense()
+{
+    state->visible = true;
+    const auto city = dbItem.cData;
+    const int status = city["status"].toInt();
+    stateText->picture = nullptr;
+    if (status == 1) {
+        showText("scitydetail_updatingCountdown");
+        stateText->y = scaled(stateTextTop);
+        upgradeCountdown->visible = true;
+        upgradeClock->startCutDown(timeOf(std::max(city["timeRe"].toInt(), 0)));
+    }
+    if (status != 0)
+        return;
+    if (isDamaged()) {
+        showText("scitydetail_nowcitydefense",
+            { { "@now", Value(city["life"].toInt()).toText() }, { "@max", Value(city["maxLife"].toInt()).toText() } });
+        return;
+    }
+    showText(isPeopleEnough() ? "scitydetail_canupdate" : "scitydetail_noEnoughPeople");
+    Filters look;
+    if (!isPeopleEnough())
+        look.push_back(CreateFilters::CreateColorMatrixFilter(0, -100, -10, 0));
+    buttons[upgradeButton]->setBackFilters(look);
+}
+
+/** In the middle of its part of the panel. */
+void SCityDetail::showText(
+    const std::string& key, std::initializer_list<std::pair<std::string_view, std::string>> values)
+{
+    stateText->picture = BaseFun::createStrCacheBmd(LanguageInfo::text(key, values), textFormat(scale, 0xFFFFFF));
+    stateText->x = half(size().x - stateText->width());
+    stateText->y = scaled(loneTextTop);
+}
+
+// --- Taps
+
+void SCityDetail::onTap(TouchEvent& event)
+{
+    const auto point = toLocal(event.stage);
+    const Point inPanel { point.x - panel->x, point.y - panel->y };
+    for (std::size_t place = 0; place < buttons.size(); ++place)
+        if (buttons[place]->visible && holds(buttons[place]->outerBounds(), inPanel)) {
+            act(place == attackButton ? attackAction : buttonRows()[place].action);
+            return;
+        }
+    if (!holds({ 0, 0, size().x, size().y }, inPanel))
+        close();
+}
+
+void SCityDetail::act(const std::string& action)
+{
+    if (action == ETSCityDetail::ShowAllGens || action == ETSCityDetail::ShowCityDetail)
+        order(action, false);
+    else if (action == attackAction)
+        order(action, true);
+    else if (action == ETCityDetail::active)
+        openActivities();
+    else
+        orderCityDetail(action);
+}
+
+void SCityDetail::order(const std::string& action, bool isAttack)
+{
+    const auto body = record({ { "logicName", action }, { "cid", cityNumber(dbItem.cID) }, { "cityName", dbItem.cName },
+        { "UID", dbItem.UID } });
+    if (isAttack) {
+        body.set("ctype", dbItem.cData["ctype"]);
+        body.set("masterID", dbItem.cData["masterID"]);
+    }
+    SetNotice(ModuleName::map, MapEventType::sCityDetail, body);
+    close();
+}
+
+void SCityDetail::orderCityDetail(const std::string& action)
+{
+    if (action == ETCityDetail::updateCity && !isPeopleEnough()) {
+        AddMsg(LanguageInfo::text("scitydetail_noEnoughPeopleTip",
+            { { "@num", std::to_string(dbItem.cityUpdatePeople) },
+                { "@now", std::to_string(dbItem.cData["pNum"].toInt()) } }));
+        return;
+    }
+    const auto start = cityDetail::getInstance().GetEventStartObj(action, cityNumber(dbItem.cID), dbItem.cData,
+        dbItem.cityConfData, ConstInfo::getInstance().currentMapUid);
+    start.set("donotback", true);
+    SetNotice(ModuleName::cityDetail, CityDetailCommandName::cityDetail, start);
+    close();
+}
+
+void SCityDetail::openActivities()
+{
+    switchChallenge::getInstance().cityID = dbItem.cID;
+    StartModule(ModuleName::challenge);
+    close();
+}
+
+void SCityDetail::close()
+{
+    isRunning = false;
+    removeFromParent();
+    if (description)
+        description->picture = nullptr;
+    HideTopLevel();
+}
+
+}

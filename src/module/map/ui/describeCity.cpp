@@ -1,0 +1,82 @@
+#include "describeCity.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/Model.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/shell/proxy/ProxyFixedData.h"
+
+namespace game {
+
+describeCity::describeCity()
+{
+    const auto tables
+        = Model::getInstance().retrieveProxy<ProxyFixedData>(std::string(ModuleName::shell) + ShellProxyName::FixedData);
+    if (tables)
+        pubinfo = tables->GetFixedData("pubinfo.data");
+    // A pool's digits: for lords whether the city can be attacked or is hosted, the kind, and 1 for another's world.
+    add("sCityDetail_generic_descNum", "sCityDetail_generic_desc", { "d10", "d20", "d11", "d21" });
+    add("sCityDetail_gandit_descNum", "sCityDetail_bandit_desc", { "d10", "d11" });
+    add("sCityDetail_god_descNum", "sCityDetail_god_desc", { "d20", "d21" });
+    add("sCityDetail_my_AI_descNum", "sCityDetail_my_AI_desc", { "d00" });
+    add("sCityDetail_my_myHosted_descNum", "sCityDetail_my_myHosted_desc", { "d130" });
+    add("sCityDetail_my_myControl_descNum", "sCityDetail_my_myControl_desc", { "d030" });
+    add("sCityDetail_other_AI_descNum", "sCityDetail_other_AI_desc", { "d01" });
+    add("sCityDetail_other_canAttack_descNum", "sCityDetail_other_canAttack_desc", { "d1041" });
+    add("sCityDetail_other_cannotAttack_descNum", "sCityDetail_other_cannotAttack_desc", { "d0041" });
+}
+
+void describeCity::add(const char* countKey, const char* textKey, std::initializer_list<const char*> pools)
+{
+    const int count = Value(LanguageInfo::text(countKey)).toInt();
+    for (int i = 0; i < count; ++i)
+        for (const auto* pool : pools)
+            texts[pool].push_back(LanguageInfo::text(textKey + std::to_string(i)));
+}
+
+Value describeCity::describeCityByCityData(const std::string& mapUid, const Value& city) const
+{
+    const bool isOwnWorld = mapUid == ConstInfo::getInstance().uid;
+    if (isOwnWorld && city["ctype"].toInt() != 0)
+        if (const auto fixed = pubinfo["smallCitydetailTip"]["city" + city["id"].toText()])
+            return fixed;
+    return createRandomDesc(poolOf(city, isOwnWorld));
+}
+
+std::string describeCity::poolOf(const Value& city, bool isOwnWorld) const
+{
+    const std::string world = isOwnWorld ? "0" : "1";
+    switch (city["ctype"].toInt()) {
+    case 0:
+        if (isOwnWorld)
+            return city["isHosted"].toInt() == 1 ? "d130" : "d030";
+        return canAttack(city["cid"].toInt()) ? "d1041" : "d0041";
+    case 1:
+        return "d0" + world;
+    case 2:
+        return "d1" + world;
+    case 3:
+        return "d2" + world;
+    default:
+        return "d" + world;
+    }
+}
+
+bool describeCity::canAttack(int city) const
+{
+    for (const auto& other : pubinfo["canAttCityArr"].items())
+        if (other.toInt() == city)
+            return true;
+    return false;
+}
+
+Value describeCity::createRandomDesc(const std::string& pool) const
+{
+    const auto found = texts.find(pool);
+    if (found == texts.end())
+        return nullptr;
+    return found->second[app().random.below(static_cast<int>(found->second.size()))];
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/App.h"
+#include "runtime/Value.h"
+
+#include <map>
+
+namespace game {
+
+/** Says a line about a city, as it suits its kind and whoever looks at it. */
+class describeCity final : public Object {
+public:
+    static describeCity& getInstance() { return single<describeCity>(); }
+
+    describeCity();
+
+    /** Null when there is nothing to say. The city is a record of the world of `mapUid`. */
+    Value describeCityByCityData(const std::string& mapUid, const Value& city) const;
+
+private:
+    void add(const char* countKey, const char* textKey, std::initializer_list<const char*> pools);
+    std::string poolOf(const Value& city, bool isOwnWorld) const;
+    bool canAttack(int city) const;
+    Value createRandomDesc(const std::string& pool) const;
+
+    OnlyOne<describeCity> onlyOne { "This is a singleton." };
+    Value pubinfo;
+    std::map<std::string, std::vector<std::string>> texts; // by pool
+};
+
+}
