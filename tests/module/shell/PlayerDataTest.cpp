@@ -1,7 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/AskDataItem.h"
-#include "module/pending.h"
+#include "module/map/proxy/ProxyMap.h"
 
 namespace game {
 namespace {

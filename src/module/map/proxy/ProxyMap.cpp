@@ -1,8 +1,10 @@
 #include "ProxyMap.h"
 
 #include "app/BusinessType.h"
+#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/shell/proxy/ProxyUser.h"
@@ -115,12 +117,13 @@ void ProxyMap::UpDataUserInfo(const Value& updates) const
     const auto users = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
     if (!users)
         return;
+    const auto& own = ConstInfo::getInstance().uid;
     Gains gains;
     for (const auto& update : updates.items())
         gains.read(update.toText());
     const auto rises = list();
-    addRise(rises, "foods", gains.foods, users->GetUserData("", "0.foods"));
-    addRise(rises, "gameMoney", gains.gameMoney, users->GetUserData("", "0.gameMoney"));
+    addRise(rises, "foods", gains.foods, users->GetUserData(own, "0.foods"));
+    addRise(rises, "gameMoney", gains.gameMoney, users->GetUserData(own, "0.gameMoney"));
     if (rises.size() > 0)
         SetNotice(ModuleName::map, MapEventType::ModifyFoodOrGameMoney,
             record({ { "cityID", gains.city }, { "modify", rises } }));

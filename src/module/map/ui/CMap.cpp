@@ -1,4 +1,5 @@
 #include "CMap.h"
+#include "IncomeFly.h"
 
 #include "map/MapContain.h"
 #include "module/map/stateswitch/switchMap.h"

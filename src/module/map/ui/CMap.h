@@ -7,6 +7,7 @@
 
 namespace game {
 
+class IncomeFly;
 class MapContain;
 class SCityDetail;
 
@@ -50,6 +51,10 @@ private:
     void initFly();
     void releaseFly();
     void CheckIsNeedPlayMC();
+    void playMC(const Value& clip);
+    void hideMC() { HideTopLevel(); }
+    void MCCallback();
+    Ref<IncomeFly> incomeFly; // while the map is shown
 
     OnlyOne<CMap> onlyOne { "CMap是单例" };
     std::unordered_map<std::string, Ref<CCity>> allCitys; // by key

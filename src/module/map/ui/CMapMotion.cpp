@@ -5,6 +5,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
+#include "app/ShellNames.h"
 #include "map/MapContain.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/pending.h"
@@ -24,6 +25,44 @@ void CMap::completeMovingHorseForMapContain()
 {
     SetNotice(ModuleName::fightHandle, "cmdfighthandle",
         record({ { "callBackObj", record({ { "curSetType", "playmovingaction" } }) } }));
+}
+
+/** A clip plays when the player has taken its city, and never again before the next start. */
+void CMap::CheckIsNeedPlayMC()
+{
+    const auto& player = ConstInfo::getInstance();
+    if (player.currentMapUid != player.uid)
+        return;
+    const auto users
+        = Model::getInstance().retrieveProxy<ProxyUser>(std::string(ModuleName::shell) + ShellProxyName::UserData);
+    const auto cities = users->GetUserData(player.uid, "1.citys");
+    for (const auto& [key, clip] : switchMap::getInstance().mcCitysCtype.fields()) {
+        const bool isTaken = cities.has(key) && cities[key]["ctype"].toInt() == 0;
+        if (clip["ctype"].toInt() != 1 || !isTaken || !clip["mcName"])
+            continue;
+        clip.set("ctype", 0);
+        playMC(clip);
+        return;
+    }
+}
+
+void CMap::playMC(const Value& clip)
+{
+    Handler<> onEnd = handler(this, &CMap::hideMC);
+    if (clip["callback"] == "MCCallback")
+        onEnd = handler(this, &CMap::MCCallback);
+    const Ref<AddGuideMovie> movie(&AddGuideMovie::getInstance());
+    AddDisObjInTopLevel(movie);
+    movie->init(app().stage, onEnd, clip["mcName"].toText());
+}
+
+/** The clip leads into a battle whose cities and generals are settled. */
+void CMap::MCCallback()
+{
+    HideTopLevel();
+    switchFightHandle::getInstance().configureSwitch(
+        "city0", "city42", ConstInfo::getInstance().uid, list({ "g588", "g109" }), false);
+    SetNotice(ModuleName::fightHandle, "cmdfighthandle");
 }
 
 }

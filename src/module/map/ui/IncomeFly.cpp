@@ -32,8 +32,8 @@ constexpr double edge = 100; // so near to the stage's edges, the pictures fly t
 IncomeFly::IncomeFly()
     : flyBackSp(BaseFun::GetObjByClassName("CDsp_Spr_flyBack"))
 {
-    Notice::getInstance().AddListener(ModuleName::map, MapEventType::ModifyFoodOrGameMoney,
-        handler(this, &IncomeFly::onModifyFoodOrGameMoney));
+    Notice::getInstance().AddListener(
+        ModuleName::map, MapEventType::ModifyFoodOrGameMoney, handler(this, &IncomeFly::onModifyFoodOrGameMoney));
 }
 
 IncomeFly::~IncomeFly()
@@ -98,8 +98,8 @@ void IncomeFly::delayCallFlyStepTwo(const Ref<FlyObj>& flight)
     const auto start = counters->instance->toLocal(flight->spr->toStage({ picture->x, picture->y }));
     const int type = flight->param.toInt();
     auto& flights = fly::getInstance();
-    flights.addFly(flights.getFlyObj(counters->instance, picture, { start.x, start.y }, { 90.0 + 190 * type, 0, 0.7, 0 },
-        handler(this, &IncomeFly::flyDone), speed));
+    flights.addFly(flights.getFlyObj(counters->instance, picture, { start.x, start.y },
+        { 90.0 + 190 * type, 0, 0.7, 0 }, handler(this, &IncomeFly::flyDone), speed));
 }
 
 void IncomeFly::flyDone(FlyObj& flight) { release(*flight.flySpr); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/BasePatterns.h"
+#include "app/NoticeEvent.h"
 #include "runtime/Bitmap.h"
 #include "toolkit/fly.h"
 

@@ -20,16 +20,16 @@ namespace {
 
 // Places in the panel, before it is scaled.
 constexpr double margin = 10;
-constexpr Point firstInfo { 8, 6 };
-constexpr double infoHeight = 30;
+constexpr Point firstInfo { 26, 10 };
+constexpr double infoHeight = 28;
 constexpr double stateTop = 130;
 constexpr double descriptionTop = 132;
 constexpr double descriptionBelowState = 186;
 constexpr double lowerButtonsTop = 225;
 
-constexpr Point fightIconPlace { 8, 4 };
+constexpr Point fightIconPlace { 14, 3 };
 constexpr double fightIconSize = 48;
-constexpr double besideIcon = 64;
+constexpr double besideIcon = 70;
 constexpr double stateTextTop = 0;
 constexpr double loneTextTop = 12;
 constexpr double countdownTop = 26;
@@ -69,13 +69,13 @@ struct SCityDetail::ButtonRow {
 const std::vector<SCityDetail::ButtonRow>& SCityDetail::buttonRows()
 {
     static const std::vector<ButtonRow> rows {
-        { ETSCityDetail::ShowAllGens, "sCityDetail_buts_gens", { 142, 8 }, &SCityDetail::always },
-        { ETSCityDetail::ShowCityDetail, "sCityDetail_buts_detail", { 142, 48 }, &SCityDetail::always },
-        { "attack", "sCityDetail_buts_atttak", { 142, lowerButtonsTop }, &SCityDetail::canAttack },
-        { ETCityDetail::diebao, "cityDetailLabel5", { margin, lowerButtonsTop }, &SCityDetail::canSpy },
-        { ETCityDetail::repairs, "cityDetailLabel3", { 142, 88 }, &SCityDetail::canRepair },
-        { ETCityDetail::updateCity, "cityDetailLabel7", { 142, 88 }, &SCityDetail::canUpgrade },
-        { ETCityDetail::active, "cityDetailLabel8", { margin, 188 }, &SCityDetail::hasActivity },
+        { ETSCityDetail::ShowAllGens, "sCityDetail_buts_gens", { 140, 12 }, &SCityDetail::always },
+        { ETSCityDetail::ShowCityDetail, "sCityDetail_buts_detail", { 140, 51 }, &SCityDetail::always },
+        { "attack", "sCityDetail_buts_atttak", { 140, lowerButtonsTop }, &SCityDetail::canAttack },
+        { ETCityDetail::diebao, "cityDetailLabel5", { 14, lowerButtonsTop }, &SCityDetail::canSpy },
+        { ETCityDetail::repairs, "cityDetailLabel3", { 140, 90 }, &SCityDetail::canRepair },
+        { ETCityDetail::updateCity, "cityDetailLabel7", { 140, 90 }, &SCityDetail::canUpgrade },
+        { ETCityDetail::active, "cityDetailLabel8", { 14, 188 }, &SCityDetail::hasActivity },
     };
     return rows;
 }
@@ -102,7 +102,7 @@ void SCityDetail::init()
 {
     mouseChildren = false;
     add(stageCover());
-    onTap.add(handler(this, &SCityDetail::onTap));
+    onTap.add(handler(this, &SCityDetail::onStageTap));
 
     panel = make<Sprite>();
     back = BaseFun::GetObjByClassName("CDsp_Spr_SCityDetailBack");
@@ -161,7 +161,7 @@ void SCityDetail::addState()
     state->add(stateText);
 
     const auto icon = make<Picture>(fightIconSize, fightIconSize);
-    BaseFun::DrawToCanvas(icon, BaseFun::GetObjByClassName("CMapres_fight"));
+    BaseFun::DrawToCanvas(icon, app().classes.get<Picture>("CMapres_fight"));
     fightIcon = make<Bitmap>(icon);
     fightIcon->scaleX = fightIcon->scaleY = scale;
     fightIcon->x = scaled(fightIconPlace.x);
@@ -192,7 +192,7 @@ Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool shows
 void SCityDetail::release()
 {
     isRunning = false;
-    onTap.remove(handler(this, &SCityDetail::onTap));
+    onTap.remove(handler(this, &SCityDetail::onStageTap));
     for (const auto& countdown : { fightCountdown, upgradeCountdown })
         if (countdown)
             countdown->Release();
@@ -413,7 +413,7 @@ void SCityDetail::showText(
 
 // --- Taps
 
-void SCityDetail::onTap(TouchEvent& event)
+void SCityDetail::onStageTap(TouchEvent& event)
 {
     const auto point = toLocal(event.stage);
     const Point inPanel { point.x - panel->x, point.y - panel->y };
@@ -458,8 +458,8 @@ void SCityDetail::orderCityDetail(const std::string& action)
                 { "@now", std::to_string(dbItem.cData["pNum"].toInt()) } }));
         return;
     }
-    const auto start = cityDetail::getInstance().GetEventStartObj(action, cityNumber(dbItem.cID), dbItem.cData,
-        dbItem.cityConfData, ConstInfo::getInstance().currentMapUid);
+    const auto start = cityDetail::getInstance().GetEventStartObj(
+        action, cityNumber(dbItem.cID), dbItem.cData, dbItem.cityConfData, ConstInfo::getInstance().currentMapUid);
     start.set("donotback", true);
     SetNotice(ModuleName::cityDetail, CityDetailCommandName::cityDetail, start);
     close();

@@ -72,7 +72,7 @@ private:
     void showText(const std::string& key, std::initializer_list<std::pair<std::string_view, std::string>> values = {});
     void onFightTimeUp();
 
-    void onTap(TouchEvent& event);
+    void onStageTap(TouchEvent& event);
     void act(const std::string& action);
     void order(const std::string& action, bool isAttack);
     void orderCityDetail(const std::string& action);

@@ -11,8 +11,8 @@ namespace game {
 
 describeCity::describeCity()
 {
-    const auto tables
-        = Model::getInstance().retrieveProxy<ProxyFixedData>(std::string(ModuleName::shell) + ShellProxyName::FixedData);
+    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
+        std::string(ModuleName::shell) + ShellProxyName::FixedData);
     if (tables)
         pubinfo = tables->GetFixedData("pubinfo.data");
     // A pool's digits: for lords whether the city can be attacked or is hosted, the kind, and 1 for another's world.
