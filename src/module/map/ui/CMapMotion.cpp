@@ -6,20 +6,29 @@
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "map/CityViewManager.h"
 #include "map/MapContain.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/pending.h"
 #include "module/shell/proxy/ProxyUser.h"
+#include "services/EnterFrame.h"
 #include "toolkit/AddGuideMovie.h"
-
-#include "app/ModuleName.h"
 
 namespace game {
 
 void CMap::initFly() { incomeFly = make<IncomeFly>(); }
 void CMap::releaseFly() { incomeFly = nullptr; }
 
-void CMap::playMovingAction(const std::string&, const std::string&) { completeMovingHorseForMapContain(); }
+void CMap::playMovingAction(const std::string& departure, const std::string& target)
+{
+    PlaySound("CSound_horse");
+    const auto& cities = CityViewManager::instance().cityVoHashMap;
+    const auto from = cities.get(CityVo::getID(departure)), to = cities.get(CityVo::getID(target));
+    if (moveContain && from && to)
+        mapContain->startHouseAction(from->x, from->y, to->x, to->y);
+    else // the wizard waits for the end all the same
+        EnterFrame::getInstance().addFrameFun(handler(this, &CMap::completeMovingHorseForMapContain), 0, 0, 1);
+}
 
 void CMap::completeMovingHorseForMapContain()
 {
