@@ -115,17 +115,15 @@ TEST_F(CityOrders, givesThePickedCityToWhoAskedForIt)
     asking.callBackObj = record({ { "curLogic", "move" } });
     asking.openModuleName = ModuleName::userList;
     asking.selectFinishOpen = true;
+    listen(ModuleName::shell, ShellEventType::StartModule);
     listen(ModuleName::userList, "picked");
-    auto& view = View::getInstance();
     for (const auto* picked : { "city3", "" }) {
-        for (const auto* module : { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::userList })
-            view.hideUi(module);
         order(record({ { "type", "back" }, { "sltCity", picked } }));
         EXPECT_EQ(writeJson(list(bodies())),
-            std::string(R"([{"callBackObj":{"curLogic":"move"},"cityid":")") + picked + R"("}])");
-        for (const auto* module : { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::userList })
-            EXPECT_TRUE(view.isShown(module)) << module;
-        EXPECT_FALSE(view.isShown(ModuleName::MsgLine));
+            std::string(
+                R"(["mainuimsg","mainuibtn","msgline","userList",{"callBackObj":{"curLogic":"move"},"cityid":")")
+                + picked + R"("}])");
+        EXPECT_FALSE(View::getInstance().isShown(ModuleName::MsgLine));
     }
 }
 

@@ -1,5 +1,6 @@
 #include "module/AlwaysThereTest.h"
 
+#include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/map/ui/SCityDetail.h"
 #include "module/map/ui/describeCity.h"
@@ -119,9 +120,10 @@ TEST_F(CityPopUp, leadsToTheActivitiesOfTheCity)
     popUp->dbItem.actWarConData = cases[0].activities;
     show({});
     eyes.save("cityPopUp-activity");
+    listen(ModuleName::shell, ShellEventType::StartModule);
     EXPECT_TRUE(eyes.tap("活动"));
     EXPECT_EQ(switchChallenge::getInstance().cityID, "city3");
-    EXPECT_TRUE(View::getInstance().isShown(ModuleName::challenge));
+    EXPECT_EQ(bodies(), std::vector<Value>({ ModuleName::challenge }));
     EXPECT_FALSE(isShown());
 }
 
@@ -163,21 +165,22 @@ TEST_F(CityPopUp, startsTheActionsOfTheCitysScreen)
 TEST_F(CityPopUp, opensTheListOfGeneralsAndTheCitysScreen)
 {
     show({}, "8");
+    listen(ModuleName::shell, ShellEventType::StartModule);
     eyes.tap("武将");
     const auto& generals = switchGenDisplay::getInstance().getItem();
     EXPECT_EQ(generals.UID, "8");
     EXPECT_EQ(writeJson(generals.switch_showCity), R"(["3"])");
     EXPECT_FALSE(generals.switch_hideAppoint);
     EXPECT_EQ(generals.control_selectGensTip, "洛阳的武将");
-    EXPECT_TRUE(View::getInstance().isShown(ModuleName::genList));
+    EXPECT_EQ(bodies(), std::vector<Value>({ ModuleName::genList }));
     EXPECT_FALSE(isShown());
 
-    View::getInstance().hideUi(ModuleName::genList);
     show({}, "8");
+    bodies();
     eyes.tap("详情");
     EXPECT_EQ(writeJson(switchCityDetail::getInstance().cityid), R"(["city3"])");
     EXPECT_EQ(switchCityDetail::getInstance().UID, "8");
-    EXPECT_TRUE(View::getInstance().isShown(ModuleName::cityDetail));
+    EXPECT_EQ(bodies(), std::vector<Value>({ ModuleName::cityDetail }));
 }
 
 TEST_F(CityPopUp, startsTheAttackFromOrAgainstTheCity)
