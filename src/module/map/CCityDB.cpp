@@ -135,7 +135,6 @@ void CCityDB::release()
         return;
     ReleaseRes();
     cityData = cityFixedData = genConData = genData = cityResData = {};
-    nameCtn = timeCtn = moveContain = nullptr;
     isAllResReady = false;
 }
 

@@ -3,6 +3,8 @@
 #include "app/BasePatterns.h"
 #include "runtime/App.h"
 
+#include <map>
+
 namespace game {
 
 /** What a city is drawn with, and what a tap on it does beside the usual. */
@@ -69,9 +71,6 @@ public:
     int isTwo = 0; // its chapter, from 0
     std::vector<int> canAttackArr; // ids of the cities that the player may attack there
     bool isCloud = false;
-    Ref<Sprite> nameCtn;
-    Ref<Sprite> timeCtn;
-    Ref<Sprite> moveContain;
 
     Value cityExtendData; // by "CMap_city" and the city's id
 

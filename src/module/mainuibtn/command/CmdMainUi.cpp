@@ -15,6 +15,7 @@
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "module/mainuimsg/proxy/ProxyMainUIMsg.h"
 #include "module/missions/stateswitch/SwitchMission.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "module/pending.h"
 #include "module/useraccount/AccountManager.h"
 #include "services/Cookie.h"

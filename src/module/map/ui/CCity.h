@@ -1,8 +1,7 @@
 #pragma once
 
-#include "game.h"
+#include "map/CityVo.h"
 #include "runtime/Geometry.h"
-#include "runtime/Value.h"
 
 namespace game {
 
@@ -27,55 +26,44 @@ public:
     Rectangle rct; // the picture with its flag and icon
     Rectangle nameSaveRct; // the plate with the name, on top of it
     Value specialAction; // what a tap on it does instead of the usual: action, moduleName, switchData
-    Value CloudShowCity; // numbers of the cities that show through the cloud
+    Value CloudShowCity; // the cities that show through the cloud
 
-    /** Looks up the record, and works out what has changed: all of it, or one group. */
+    /** Looks the record up and does what its changes ask for: all of it, or one group. */
     void refresh(const std::string& group = "");
-    /** Whether the shown lord has a record of it. */
-    void setShowCityIcon(bool isShown);
-    bool isShowCityIcon() const { return isShown; }
+    /** Whether the shown lord has a record of it. Without one, it forgets what it knew. */
+    void isShowCityIcon(bool hasRecord);
 
 private:
-    /** What is watched. A group's action runs when one of its values has changed. */
+    /** What the picture and the place follow from. */
     struct Look {
-        std::string typeKey;
         std::string picKey;
         int color = -2;
         int state = -2;
         int icon = -2;
+
         bool operator==(const Look&) const = default;
     };
-    struct Progress {
-        int state = -2;
-        double part = -1;
-    };
-
-    std::string typeKey() const;
-    std::string picKey() const;
-    int color() const;
-    int state() const;
-    int icon() const;
-    int lineState() const;
-    double linePart() const;
-    int kind() const { return cityData["ctype"].toInt(); }
-    bool isOwn() const; // the player's, on his own map
 
     void findRecord();
     void clean();
     void refreshName();
     void refreshCity();
-    void refreshTime();
-    void onPicture(const Value& answer);
 
-    void setRct(Point picture, bool isPictured);
+    bool isOrdinary() const; // no special city, which has a picture of its own
+    bool isInCloud() const;
+    std::string picKey() const;
+    int color() const;
+
+    void setRct(std::optional<Point> picture);
+    Point sizeWithFlag(Point picture) const;
     void placeName();
 
     CCityDB& store;
-    bool isShown = false;
-    bool hasName = false; // from the first time that its name was worked out
+    const std::string typeKey;
+    const Ref<CityVo> now = make<CityVo>(); // the record, as the rules read it
     int nameColor = -2;
     Look look;
-    Progress progress;
+    std::optional<Point> plate; // the size of the name's plate, from the first time that the name was worked out
 };
 
 }

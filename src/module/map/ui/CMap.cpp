@@ -1,22 +1,352 @@
 #include "CMap.h"
 #include "IncomeFly.h"
+#include "SCityDetail.h"
+#include "WorldTipBars.h"
 
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "map/CityView.h"
 #include "map/MapContain.h"
-#include "module/map/stateswitch/switchMap.h"
+#include "map/MapResConfigManager.h"
+#include "module/map/CCityDB.h"
+#include "module/map/ForcesMap.h"
+#include "module/spbox/constInfo/SpboxCommandType.h"
+#include "services/Split.h"
+#include "stage/BPSingletonClass.h"
 
 namespace game {
 
-CMap::CMap() = default;
+namespace {
+
+constexpr auto DATA_PATH_USER = "0";
+constexpr auto DATA_PATH_CITY = "1";
+constexpr auto DATA_PATH_GEN = "2";
+constexpr auto DATA_PATH_FOUR = "4";
+constexpr auto DATA_PATH_FIXED = "cityConProp.data";
+constexpr auto DATA_PATH_FIXED_GEN = "generalConProp.data";
+constexpr auto DATA_PATH_ALLCITYNUM = "pubinfo.data";
+constexpr auto DATA_PATH_ACTWARCON = "actWarCon.data";
+
+constexpr auto displayTag = "map_quennelby";
+constexpr double displayWeight = 100000000;
+constexpr double pause = 2000; // milliseconds until the next try
+constexpr int mostTries = 10; // after the first
+
+const ConstInfo& settings() { return ConstInfo::getInstance(); }
+
+std::string joined(std::initializer_list<const char*> paths)
+{
+    std::string text;
+    for (const auto* path : paths)
+        text += (text.empty() ? "" : "|") + std::string(path);
+    return text;
+}
+
+/** A city has come to another lord, or is of another kind now. */
+bool changesHolder(const std::string& path)
+{
+    const auto keys = BaseFun::split(path, '.');
+    return keys.size() == 4 && keys[2].starts_with("city") && (keys[3] == "masterID" || keys[3] == "ctype");
+}
+
+BasePlayer& engine() { return *BPSingletonClass::getInstance().basePlayer; }
+
+}
+
+CMap::CMap()
+    : mapSwitch(switchMap::getInstance())
+    , store(CCityDB::getInstance())
+{
+}
+
 CMap::~CMap() = default;
+
+bool CMap::isOwnWorld() { return settings().currentMapUid == settings().uid; }
+
+Rectangle CMap::CanDspRect() { return { 135, 95, settings().STAGEW - 270, settings().STAGEH - 240 }; }
 
 void CMap::init()
 {
+    if (isOpen())
+        return;
     CUi::init();
-    isReady = true;
+    isReady = false;
+    getResErrNum = 0;
+    askForChapter();
 }
 
-void CMap::refresh() { }
-void CMap::release() { CUi::release(); }
+void CMap::askForChapter() { getUserInfo("user", DATA_PATH_USER, whileOpen(&CMap::GetInitData)); }
+
+void CMap::GetInitData(const Value& answers)
+{
+    const auto player = answers[0]["data"];
+    if (!player) {
+        app().clock.after(pause, whileOpen(&CMap::askForChapter));
+        return;
+    }
+    store.isTwo = player["isTwo"].toInt();
+    initBase();
+}
+
+void CMap::initBase()
+{
+    if (store.hasInit)
+        return;
+    store.initBmd();
+    store.self = isOwnWorld();
+    store.InitRes(whileOpen(&CMap::InitResCallBack));
+}
+
+void CMap::InitResCallBack(bool isLoaded)
+{
+    if (isLoaded) {
+        initUi();
+        GetData();
+    } else if (getResErrNum == mostTries) {
+        AddMsg(LanguageInfo::text("map_res_err") + LanguageInfo::text("shell_contact_us"));
+    } else {
+        ++getResErrNum;
+        app().clock.after(pause, whileOpen(&CMap::initBase));
+    }
+}
+
+void CMap::initUi()
+{
+    hasUi = isFirst = true;
+    add(moveContain = make<Sprite>());
+    moveContain->mouseEnabled = moveContain->mouseChildren = false;
+    initFly();
+    mapMask = make<MapMask>(MapResConfigManager::instance().curWidth, MapResConfigManager::instance().curHeight);
+    if (!mapContain)
+        mapContain = make<MapContain>(*this);
+    engine().addSpecialDisplay(displayTag, mapContain, mapContain, displayWeight);
+    mapContain->init();
+    mapContain->start();
+
+    AddListener(ModuleName::shell, ShellEventType::DataChange, whileOpen(&CMap::DataChange));
+    AddListener(ModuleName::spbox, SpboxCommandType::CmdSpBox, whileOpen(&CMap::CityShowBoxClose));
+    startEnterFrame();
+    RefreshTip();
+    addSelectReturnBtn();
+}
+
+void CMap::releaseUi()
+{
+    if (!std::exchange(hasUi, false))
+        return;
+    const auto middle = [](double corner, double size) { return corner + std::floor(size / 2); };
+    mapSwitch.setStyle(
+        { middle(mapContain->curCenterX, settings().STAGEW), middle(mapContain->curCenterY, settings().STAGEH) });
+    allCitys.clear();
+    mapContain->hideMapMask();
+    mapMask = nullptr;
+    releaseFly();
+    ReleaseTip();
+    engine().removeSpecialDisplay(displayTag);
+    mapContain->stop();
+    mapContain->dispose();
+    removeAll();
+    moveContain = nullptr;
+    selectReturnBtn = nullptr;
+    userData = selfCityData = otherUserData = pubinfoConData = {};
+}
+
+void CMap::release()
+{
+    if (!isOpen())
+        return;
+    lastShowUID = "";
+    releaseUi();
+    store.release();
+    mapSwitch.isFightRelease = false;
+    CUi::release();
+}
+
+void CMap::GetData()
+{
+    userData = selfCityData = otherUserData = pubinfoConData = {};
+    store.genData = store.cityData = store.cityFixedData = store.genConData = {};
+    ++question;
+    answersLeft = 3;
+    getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_GEN }),
+        whileOpen(&CMap::GetCurMapData, question), settings().currentMapUid);
+    getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }),
+        whileOpen(&CMap::GetCityData, question));
+    getUserInfo("fixed", joined({ DATA_PATH_FIXED, DATA_PATH_FIXED_GEN, DATA_PATH_ALLCITYNUM, DATA_PATH_ACTWARCON }),
+        whileOpen(&CMap::GetCityData, question));
+}
+
+void CMap::GetCurMapData(int asked, const Value& answers)
+{
+    if (asked != question) // another world is shown by now
+        return;
+    for (const auto& answer : answers.items()) {
+        const auto path = answer["nodePath"], data = answer["data"];
+        if (path == DATA_PATH_GEN) {
+            curData2 = data;
+            store.genData = data["gens"];
+        } else if (path == DATA_PATH_CITY) {
+            curData1 = data;
+            store.cityData = data["citys"];
+        } else if (path == DATA_PATH_USER) {
+            if (answer["uid"] != settings().uid)
+                otherUserData = data;
+            store.isTwo = data["isTwo"].toInt();
+        }
+    }
+    refreshWhenComplete();
+}
+
+void CMap::GetCityData(int asked, const Value& answers)
+{
+    if (asked != question)
+        return;
+    const std::unordered_map<std::string, Value*> places { { DATA_PATH_FIXED, &store.cityFixedData },
+        { DATA_PATH_FIXED_GEN, &store.genConData }, { DATA_PATH_ALLCITYNUM, &pubinfoConData },
+        { DATA_PATH_ACTWARCON, &actWarConData }, { DATA_PATH_USER, &userData }, { DATA_PATH_CITY, &selfCityData },
+        { DATA_PATH_FOUR, &userData4 } };
+    for (const auto& answer : answers.items())
+        *places.at(answer["nodePath"].toText()) = answer["data"];
+    refreshWhenComplete();
+}
+
+void CMap::refreshWhenComplete()
+{
+    --answersLeft;
+    if (!isComplete()) {
+        if (answersLeft == 0)
+            app().clock.after(pause, whileOpen(&CMap::GetData));
+        return;
+    }
+    if (!isOwnWorld())
+        takeAttackable();
+    refresh();
+}
+
+void CMap::takeAttackable()
+{
+    store.canAttackArr.clear();
+    for (const auto& city : GetCanAttackArr().items())
+        store.canAttackArr.push_back(city.toInt());
+}
+
+bool CMap::isComplete() const
+{
+    return store.cityData && store.cityFixedData && store.genData && store.genConData && pubinfoConData && userData
+        && selfCityData && (isOwnWorld() || otherUserData);
+}
+
+Value CMap::GetCanAttackArr() const
+{
+    auto cities = pubinfoConData["canAttCityArr"].items();
+    if (userData["isTwo"].toInt() != 0 && otherUserData["isTwo"].toInt() != 0)
+        for (const auto& city : pubinfoConData["canAttCityArr1"].items())
+            cities.push_back(city);
+    return list(cities);
+}
+
+void CMap::refresh()
+{
+    if (!hasUi) // its data will come, and bring it here again
+        return;
+    if (lastShowUID != settings().currentMapUid) {
+        lastShowUID = settings().currentMapUid;
+        ClearData();
+        GetData();
+        return;
+    }
+    if (!isComplete())
+        return;
+    if (isFirst) {
+        SetCitySpyState();
+        SetForcesColor();
+    }
+    if (allCitys.empty())
+        initCity();
+    else
+        refreshCity();
+    if (std::exchange(isFirst, false)) {
+        moveCameraToStart();
+        ChangeCityState();
+    }
+    ShowAtkMsg();
+    RefreshTip();
+    mapContain->refresh();
+    RefreshMapMask();
+    isReady = true;
+    CheckIsNeedPlayMC();
+}
+
+void CMap::ClearData()
+{
+    store.self = isOwnWorld();
+    store.cityData = store.cityFixedData = store.genData = store.genConData = {};
+    isFirst = isNeedRefreshCity = true;
+    if (sCityDetail)
+        sCityDetail->close();
+}
+
+void CMap::SetForcesColor() const
+{
+    ForcesMap::getInstance().AssignedColorValue(store.cityData, settings().currentMapUid);
+}
+
+void CMap::initCity()
+{
+    constexpr std::string_view prefix = "city";
+    for (const auto& [name, entry] : store.cityFixedData.fields()) {
+        const auto key = name.toText();
+        if (key.find(prefix) == key.npos)
+            continue;
+        const auto city = make<CCity>(Value(key.substr(prefix.size())).toInt());
+        city->CloudShowCity = cloudShowCity;
+        allCitys[key] = city;
+    }
+}
+
+void CMap::refreshCity()
+{
+    if (allCitys.empty() || !std::exchange(isNeedRefreshCity, false))
+        return;
+    mapContain->refresh();
+    for (const auto& [key, city] : allCitys) {
+        const bool hasRecord = store.cityData.has(key);
+        city->isShowCityIcon(hasRecord);
+        if (hasRecord)
+            city->refresh();
+    }
+    if (selectReturnBtn->visible) // the view has settled the names anew
+        RefreshCityName(1, 2);
+}
+
+void CMap::moveCameraToStart()
+{
+    if (mapSwitch.midPos) {
+        mapContain->moveTo(mapSwitch.midPos);
+        return;
+    }
+    const auto first = store.cityData["city0"];
+    const auto place = store.cityFixedData["city" + first["id"].toText()];
+    if (first && place)
+        mapContain->moveTo(Point { place["x"].toNumber(), place["y"].toNumber() });
+}
+
+void CMap::ChangeCityState()
+{
+    for (const auto& [key, city] : allCitys)
+        if (city->cityData)
+            setNameState(key, city->cityData["ctype"].toInt() == 0);
+}
+
+void CMap::setNameState(const std::string& key, int state)
+{
+    if (const auto found = city(key))
+        found->clickState = state;
+    if (const auto view = mapContain->cityViewHashMap.get(CityVo::getID(key)))
+        view->setState(state);
+}
 
 Ref<CCity> CMap::city(const std::string& key) const
 {
@@ -24,10 +354,56 @@ Ref<CCity> CMap::city(const std::string& key) const
     return found == allCitys.end() ? Ref<CCity>() : found->second;
 }
 
-bool CMap::IsCloud() const { return false; }
-Value CMap::sltCityArr() const { return switchMap::getInstance().sltCityArr; }
+bool CMap::IsCloud() const
+{
+    if (!selfCityData["citys"])
+        return false;
+    const auto covered = CloudKeyCityArr.items();
+    for (const auto& [key, city] : selfCityData["citys"].fields())
+        if (city["ctype"].toInt() == 0 && std::ranges::find(covered, "city" + city["id"].toText()) == covered.end())
+            return false;
+    return true;
+}
 
-void CMap::clickCity(const std::string&) { }
-void CMap::clickMap() { }
+void CMap::OnEnterFrame()
+{
+    moveContain->x = mapContain->x;
+    moveContain->y = mapContain->y;
+    moveContain->scaleX = moveContain->scaleY = mapContain->scaleX;
+    if (++spyTime < settings().FPS())
+        return;
+    spyTime = 0;
+    SubCitySpyTime();
+    for (const auto& [key, city] : allCitys)
+        city->refresh(CCity::Refresh_Time);
+    refreshCity();
+}
+
+void CMap::DataChange(const NoticeEvent& notice)
+{
+    const auto* change = notice.body.as<NoticeData>();
+    if (!change || !isOwnWorld())
+        return;
+    const auto isAbout = [&](const char* path) { return change->name.find(path) != std::string::npos; };
+    if (isAbout("1.intelligence")) {
+        takeCurrentRecords();
+        SetCitySpyState();
+        isNeedRefreshCity = true;
+    } else if (isAbout("1.citys")) {
+        takeCurrentRecords();
+        if (changesHolder(change->name))
+            SetForcesColor();
+        isNeedRefreshCity = true;
+    } else if (isAbout("0.isTwo")) {
+        store.isTwo = userData["isTwo"].toInt();
+        mapContain->refresh();
+    }
+}
+
+void CMap::takeCurrentRecords()
+{
+    store.genData = curData2["gens"];
+    store.cityData = curData1["citys"];
+}
 
 }

@@ -1,0 +1,108 @@
+// The player picks a city for another module.
+
+#include "CMap.h"
+
+#include "app/ModuleName.h"
+#include "app/View.h"
+#include "map/MapContain.h"
+#include "module/map/CCityDB.h"
+#include "module/map/constInfo/MapNames.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* coveringModules[] { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine };
+
+bool holds(const Value& keys, const std::string& key)
+{
+    return std::ranges::find(keys.itemsInPlace(), Value(key)) != keys.itemsInPlace().end();
+}
+
+}
+
+void CMap::addSelectReturnBtn()
+{
+    selectReturnBtn = BaseFun::GetObjByClassName("CDsp_But_Return");
+    selectReturnBtn->x = 5;
+    selectReturnBtn->y = 3;
+    selectReturnBtn->visible = false;
+    selectReturnBtn->onPress.add(handler(this, &CMap::stopTouch));
+    selectReturnBtn->onRelease.add(handler(this, &CMap::SelectReturnFun));
+    addAt(selectReturnBtn, 0);
+}
+
+void CMap::RefreshMapMask()
+{
+    mapContain->hideMapMask();
+    if (mapSwitch.type != switchMap::MAPTYPE_SELECT)
+        return;
+    const auto& keys = mapSwitch.sltCityArr;
+    if (keys.size() == 0)
+        AddMsg(mapSwitch.errTip);
+    else if (keys.size() == 1)
+        SelectTargrtCity(keys[0].toText());
+    else
+        showSelection();
+}
+
+void CMap::showSelection()
+{
+    selectReturnBtn->visible = true;
+    for (const auto* module : coveringModules)
+        View::getInstance().hideUi(module);
+    mapMask->clear();
+    if (const auto place = store.cityFixedData[mapSwitch.markCityArr[0]])
+        mapContain->moveTo(Point { place["x"].toNumber(), place["y"].toNumber() });
+    PushAreaItemData(mapSwitch.sltCityArr, MaskAreaItem::Type_show);
+    PushAreaItemData(mapSwitch.markCityArr, MaskAreaItem::Type_mark);
+    mapMask->refresh();
+    mapContain->showMapMask();
+    RefreshCityName(1, 2);
+}
+
+void CMap::PushAreaItemData(const Value& keys, const char* type)
+{
+    for (const auto& key : keys.items())
+        if (const auto found = city(key.toText())) {
+            const auto& area = found->rct;
+            const int size = int(std::max(area.width, area.height)) + 15;
+            mapMask->addItem(
+                type, int(area.x + half(area.width - size) + 7.5), int(area.y - 10), size, size, key.toText());
+        }
+}
+
+void CMap::RefreshCityName(int markState, int selectState)
+{
+    const auto stateOf = [&](const std::string& key) {
+        if (holds(mapSwitch.markCityArr, key))
+            return markState;
+        return holds(mapSwitch.sltCityArr, key) ? selectState : 0;
+    };
+    for (const auto& [key, city] : allCitys)
+        setNameState(key, stateOf(key));
+}
+
+void CMap::pickCity(const std::string& key)
+{
+    if (holds(mapSwitch.sltCityArr, key))
+        SelectTargrtCity(key);
+}
+
+void CMap::SelectReturnFun(TouchEvent& event)
+{
+    event.stop();
+    SelectTargrtCity();
+}
+
+void CMap::SelectTargrtCity(const std::string& key)
+{
+    mapContain->hideMapMask();
+    mapSwitch.type = switchMap::MAPTYPE_NORMAL;
+    RefreshCityName(0, 0);
+    selectReturnBtn->visible = false;
+    SetNotice(ModuleName::map, MapEventType::MapOrder, record({ { "type", ETSCityDetail::back }, { "sltCity", key } }));
+}
+
+}

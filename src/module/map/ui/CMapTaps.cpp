@@ -1,0 +1,192 @@
+// What a tap on the map does while the player looks around.
+
+#include "CMap.h"
+#include "SCityDetail.h"
+#include "describeCity.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/MasterSwitch.h"
+#include "app/ModuleName.h"
+#include "map/CityView.h"
+#include "map/MapContain.h"
+#include "module/map/CCityDB.h"
+#include "module/map/constInfo/MapNames.h"
+#include "runtime/PropertyTable.h"
+
+namespace game {
+
+namespace {
+
+// Forces that no general leads.
+constexpr auto ownForce = "-2";
+constexpr auto nobody = "-1";
+
+constexpr int firstChapterLevel = 25; // that cities can reach there
+
+bool isOfLord(const Value& city) { return city["ctype"].toInt() == 0; }
+bool isDue(const Value& city) { return isOfLord(city) && city["timeRe"].toInt() == 0; }
+std::string forceOf(const Value& city) { return isOfLord(city) ? ownForce : city["masterID"].toText(); }
+
+}
+
+void CMap::clickCity(const std::string& key)
+{
+    if (!parent() || !parent()->mouseEnabled || allCitys.empty())
+        return;
+    if (mapSwitch.type == switchMap::MAPTYPE_SELECT) {
+        pickCity(key);
+    } else if (key.empty()) {
+        clickMap();
+        ShowMasterID(" ");
+    } else {
+        SltForce(key);
+    }
+}
+
+void CMap::clickMap()
+{
+    for (const auto& [key, city] : allCitys)
+        setNameState(key, 0);
+}
+
+void CMap::SltForce(const std::string& key)
+{
+    const auto tapped = city(key);
+    const auto conf = store.cityFixedData[key];
+    if (!(tapped && tapped->cityData) && isOwnWorld() && conf && conf["ctype"].toInt() != 2) {
+        AddMsg(LanguageInfo::text("maps_openChapterTwo"));
+        return;
+    }
+    if (!tapped || !tapped->cityData)
+        return;
+    const auto force = forceOf(tapped->cityData);
+    for (const auto& [other, city] : allCitys)
+        if (city->cityData)
+            setNameState(other, forceOf(city->cityData) == force);
+    setNameState(key, 2);
+    CitySpecialAction(key);
+    if (force == ownForce || force == nobody)
+        ShowMasterID(" ");
+    else if (const auto general = store.genData["g" + force])
+        ShowMasterID(masterText(general));
+}
+
+/** Tells who leads the force. */
+std::string CMap::masterText(const Value& general) const
+{
+    const auto names = store.genConData["g" + general["id"].toText()];
+    auto name = names["x"].toText() + names["m"].toText();
+    if (const auto more = names["z"].toText(); !more.empty())
+        name += "(" + more + ")";
+    return LanguageInfo::text("map_sltforce", { { "[name]", name } });
+}
+
+void CMap::CitySpecialAction(const std::string& key)
+{
+    const auto special = city(key)->specialAction;
+    if (!special["action"]) {
+        ClickCity(key, city(key)->cityData);
+        return;
+    }
+    if (special["action"] != "openModule")
+        return;
+    const auto module = special["moduleName"].toText();
+    if (const auto opening = MasterSwitch::getInstance().retrieveSwitch(module); opening && special["switchData"]) {
+        opening->clearStyle();
+        setProperties(opening->getStyleItem(), special["switchData"]);
+    }
+    StartModule(module);
+}
+
+void CMap::ClickCity(const std::string& key, const Value& city)
+{
+    if (!isOwnWorld() || !isDue(city)) {
+        showSmallCityDetail(key);
+        return;
+    }
+    const auto order
+        = record({ { "type", ETSCityDetail::getTax }, { "cid", key }, { "data", city }, { "auto", false } });
+    if (city["status"].toInt() == 0)
+        order.set("taxCityArr", GetCanTaxCity());
+    SetNotice(ModuleName::map, MapEventType::MapOrder, order);
+}
+
+Value CMap::GetCanTaxCity() const
+{
+    const auto cities = list();
+    for (const auto& [key, city] : store.cityData.fields())
+        if (isDue(city))
+            cities.push(city["cid"]);
+    return cities;
+}
+
+void CMap::showSmallCityDetail(const std::string& key)
+{
+    const auto tapped = city(key);
+    if (!store.cityData.has(key) || !tapped || tapped->clickState != 2)
+        return;
+    if (!sCityDetail) {
+        sCityDetail = make<SCityDetail>();
+        sCityDetail->init();
+    }
+    fillCity(sCityDetail->dbItem, key);
+    fillPlayer(sCityDetail->dbItem);
+    // First the box, which gives the touches back to the map whenever it is told anything.
+    AddDisObjInTopLevel(sCityDetail);
+    mapContain->setClickState(false);
+    sCityDetail->refresh();
+}
+
+void CMap::fillCity(SCDDB& item, const std::string& key) const
+{
+    const auto tapped = city(key);
+    const auto& data = tapped->cityData;
+    if (const auto view = mapContain->cityViewHashMap.get(CityVo::getID(key)))
+        item.globalCenterPos = view->getRctLocalToGlobal();
+    item.cID = key;
+    item.cName = tapped->cityConData["name"].toText();
+    item.UID = ConstInfo::getInstance().currentMapUid;
+    item.cData = data;
+    item.cityConfData = tapped->cityConData;
+    item.genJogs = int(data["onJobGenArr"].size());
+    item.genOpps = int(data["joblessGenArr"].size());
+    item.genInJails = int(data["prisonGenArr"].size());
+    item.cMsg = describeCity::getInstance().describeCityByCityData(item.UID, data);
+    item.cellarStatus = data["jiu"]["nowType"].toInt();
+    item.alchemyStatus = data["dan"]["nowType"].toInt();
+    item.cellarSurplusTime = curCellarStatus(key, "jiu");
+    item.alchemySurplusTime = curCellarStatus(key, "dan");
+    item.cellarLv = data["cellarLv"].toInt();
+    item.alchemyLv = data["alchemyLv"].toInt();
+    item.cityUpdatePeople = pubinfoConData["cityUpdatePeopleArr"][data["level"].toInt()].toInt();
+}
+
+void CMap::fillPlayer(SCDDB& item) const
+{
+    const auto& rules = pubinfoConData;
+    item.getCityNum = userData4["getCityNum"].toInt();
+    item.loginDays = userData["analytics"]["days"].toInt();
+    item.fightTimes = userData["analytics"]["userAttTotalTimes"].toInt();
+    item.fightNeedtime = rules["beAttackedInterval"].toInt();
+    item.limitFightTimes = rules["userAttLimitTimes"].toInt();
+    item.maxCityLevel = userData["isTwo"].toInt() == 0 ? firstChapterLevel : rules["MAXCITYLEVEL"].toInt();
+    item.vipTimeMinus = rules["privilegeObj"]["privilege29"]["ratio"][userData["vipLevel"].toInt()].toInt();
+    item.myGodData = userData["myGodData"];
+    item.actWarConData = actWarConData["con"];
+    item.canAttackOther = GetCanAttackArr();
+}
+
+/** Milliseconds until the city's cellar or furnace is done; -1 while it makes nothing. */
+double CMap::curCellarStatus(const std::string& key, const char* kind) const
+{
+    const auto work = store.cityData[key][kind];
+    if (work["nowType"].toInt() == 0)
+        return -1;
+    const double passed = ConstInfo::getInstance().GET_SYSTEMTIME().time - work["doStartTime"].toNumber();
+    return std::max(0.0, work["doNeedTime"].toNumber() * 1000 - passed);
+}
+
+void CMap::CityShowBoxClose() { mapContain->setClickState(true); }
+
+}

@@ -1,0 +1,114 @@
+#include "WorldTipBars.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "runtime/Markup.h"
+#include "services/Drawing.h"
+
+namespace game {
+
+namespace {
+
+const TextFormat tipFmt { ConstInfo::font_changchengzhonglishu.fontName, 35, 0xFFFFFF };
+
+double stageWidth() { return ConstInfo::getInstance().STAGEW; }
+double stageHeight() { return ConstInfo::getInstance().STAGEH; }
+
+/** The art as a picture, so many times as wide. */
+Ref<Picture> pictureOf(const char* art, double width = 0)
+{
+    const auto source = BaseFun::GetObjByClassName(art);
+    const auto picture = make<Picture>(width ? width : source->width(), source->height());
+    BaseFun::DrawToCanvas(picture, source, 0, 0, picture->width / source->width());
+    return picture;
+}
+
+/** 33.333 is written as 33.33, and 50 as it is. */
+std::string percent(double number) { return Value(std::round(number * 100) / 100).toText(); }
+
+}
+
+WorldTipBars::WorldTipBars()
+{
+    addBars();
+    add(tipBm);
+    addReturnButton();
+    addCorners();
+    add(atkBm);
+}
+
+void WorldTipBars::addBars()
+{
+    const auto lineBkBmd = pictureOf("CPublic_bk_topLine", stageWidth());
+    tipBkBm->picture = atkBkBm->picture = lineBkBmd;
+    atkBkBm->y = stageHeight() - lineBkBmd->height;
+    add(tipBkBm);
+    add(atkBkBm);
+}
+
+void WorldTipBars::addReturnButton()
+{
+    const auto tipBackBtn = BaseFun::GetObjByClassName("CDsp_But_Return");
+    tipBackBtn->x = 5;
+    tipBackBtn->y = 3;
+    tipBackBtn->onPress.add(handler(this, &WorldTipBars::stopTouch));
+    tipBackBtn->onRelease.add(handler(this, &WorldTipBars::WorldBack));
+    add(tipBackBtn);
+}
+
+void WorldTipBars::addCorners()
+{
+    const auto cornerBmd = pictureOf("CPublic_bk_corner");
+    const double top = tipBkBm->height(), bottom = stageHeight();
+    const double left = cornerBmd->width, right = stageWidth() - cornerBmd->width;
+    const struct {
+        Point place;
+        Point mirror;
+    } corners[] {
+        { { left, top }, { -1, 1 } },
+        { { right, top }, { 1, 1 } },
+        { { left, bottom }, { -1, -1 } },
+        { { right, bottom }, { 1, -1 } },
+    };
+    for (const auto& corner : corners) {
+        const auto cornerBm = make<Bitmap>(cornerBmd);
+        cornerBm->x = corner.place.x;
+        cornerBm->y = corner.place.y;
+        cornerBm->scaleX = corner.mirror.x;
+        cornerBm->scaleY = corner.mirror.y;
+        add(cornerBm);
+    }
+}
+
+void WorldTipBars::RefreshTipData(const std::string& name, double part)
+{
+    if (name == nickName && part == pct)
+        return;
+    nickName = name;
+    pct = part;
+    show(*tipBm, LanguageInfo::text("map_worldTip", { { "[name]", escaped(name) }, { "[pct]", percent(part) } }),
+        *tipBkBm);
+}
+
+void WorldTipBars::RefreshAtkNum(int attacks)
+{
+    if (std::exchange(atkNum, attacks) != attacks)
+        show(*atkBm, LanguageInfo::text("map_attackTip", { { "[num]", std::to_string(attacks) } }), *atkBkBm);
+}
+
+void WorldTipBars::show(Bitmap& text, const std::string& html, const Bitmap& bar)
+{
+    text.picture = BaseFun::createStrCacheBmd(html, tipFmt);
+    text.x = half(stageWidth() - text.picture->width);
+    text.y = bar.y + half(bar.height() - text.picture->height);
+}
+
+void WorldTipBars::WorldBack(TouchEvent& event)
+{
+    event.stop();
+    SetNotice(ModuleName::mainuibtn, "MainUiOrder", switchMainUi::getInstance().UserListType);
+}
+
+}

@@ -1,0 +1,212 @@
+#include "WholeGameTest.h"
+
+#include "app/Notice.h"
+#include "map/CityView.h"
+#include "map/MapContain.h"
+#include "module/map/ui/CMap.h"
+#include "runtime/Window.h"
+#include "services/Utilities.h"
+
+namespace game {
+namespace {
+
+/** The player "1001" in the game, with the map on the GPU stage. */
+class WorldMap : public WholeGameTest {
+protected:
+    WorldMap()
+    {
+        app.window = make<Window>("Test", 960, 640, app.stage);
+        isKnownAs("1001");
+    }
+
+    void SetUp() override
+    {
+        ASSERT_TRUE(reachesTheMap());
+        app.step(5000);
+        ASSERT_TRUE(map().isReady);
+    }
+
+    static CMap& map() { return CMap::getInstance(); }
+
+    void save(const std::string& name)
+    {
+        app.window->draw();
+        std::filesystem::create_directories("build/pictures");
+        app.window->picture()->savePng("build/pictures/" + name + ".png");
+    }
+
+    /** Where the city's gate is on the stage. */
+    Point placeOf(const std::string& key) const
+    {
+        const auto view = map().mapContain->cityViewHashMap.get(CityVo::getID(key));
+        const auto pixel = view->toStage({ 0, -12 });
+        return { pixel.x / app.stage->scale(), pixel.y / app.stage->scale() };
+    }
+    void tapCity(const std::string& key)
+    {
+        finger.tap(placeOf(key));
+        app.step(300);
+    }
+
+    /** As the list of lords does, which has hidden the resources. Nothing leads back to the own world. */
+    void visit(const char* uid, const Value& lord)
+    {
+        View::getInstance().hideUi(ModuleName::mainuimsg);
+        ConstInfo::getInstance().currentMapUid = uid;
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::WordChange, lord);
+        app.step(3000);
+    }
+    const Value diaochan = record({ { "uid", "1002" }, { "nickName", "貂蝉" }, { "getCityNum", 6 } });
+
+    struct Answer final : Object {
+        void hear(const NoticeEvent& notice) { bodies.push_back(notice.body); }
+        std::vector<Value> bodies;
+    };
+    const Ref<Answer> answer = make<Answer>();
+};
+
+TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
+{
+    save("map");
+    const int money = own("0.gameMoney").toInt();
+    tapCity("city4"); // its time has run out
+    app.step(2000);
+    EXPECT_GT(own("0.gameMoney").toInt(), money);
+    EXPECT_GT(own("1.citys.city4.timeRe").toInt(), 0);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+
+    tapCity("city11"); // of another lord
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+    EXPECT_EQ(map().city("city11")->clickState, 2);
+    EXPECT_EQ(map().city("city6")->clickState, 1); // of the same
+    EXPECT_EQ(map().city("city0")->clickState, 0);
+    save("map-city");
+    finger.tap({ 20, 320 }); // beside the pop-up
+    app.step(300);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+}
+
+TEST_F(WorldMap, opensWhereItWasClosed)
+{
+    const auto corner = [] { return std::round(map().mapContain->x); };
+    const double before = corner();
+    finger.press({ 700, 500 });
+    for (int x = 700; x > 400; x -= 50) {
+        finger.move({ double(x), 500 });
+        app.step(70);
+    }
+    finger.release({ 450, 500 });
+    app.step(3000);
+    const double after = corner();
+    EXPECT_LT(after, before - 200);
+
+    View::getInstance().hideUi(ModuleName::map);
+    app.step(500);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
+    app.step(5000);
+    EXPECT_NEAR(corner(), after, 1);
+    tapCity("city5");
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+}
+
+TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
+{
+    Notice::getInstance().AddListener(ModuleName::fightHandle, "cmdfighthandle", handler(answer.get(), &Answer::hear));
+    const auto ask = [&] {
+        auto& question = switchMap::getInstance();
+        question.clearStyle();
+        question.type = switchMap::MAPTYPE_SELECT;
+        question.sltCityArr = list({ "city6", "city7", "city11" });
+        question.markCityArr = list({ "city0" });
+        question.moduleName = ModuleName::fightHandle;
+        question.commandName = "cmdfighthandle";
+        question.callBackObj = record({ { "curSetType", "settargetcityid" } });
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
+        app.step(2000);
+    };
+    ask();
+    save("map-select");
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::MsgLine));
+    tapCity("city28"); // can't be picked
+    EXPECT_TRUE(answer->bodies.empty());
+    tapCity("city11");
+    ASSERT_EQ(answer->bodies.size(), 1);
+    EXPECT_EQ(writeJson(answer->bodies[0]), R"({"callBackObj":{"curSetType":"settargetcityid"},"cityid":"city11"})");
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::MsgLine));
+
+    ask();
+    finger.tap({ 50, 25 }); // goes back
+    ASSERT_EQ(answer->bodies.size(), 2);
+    EXPECT_EQ(answer->bodies[1]["cityid"], "");
+    EXPECT_EQ(switchMap::getInstance().type, switchMap::MAPTYPE_NORMAL);
+}
+
+TEST_F(WorldMap, showsTheWorldOfAnotherLord)
+{
+    Notice::getInstance().AddListener(ModuleName::mainuibtn, "MainUiOrder", handler(answer.get(), &Answer::hear));
+    visit("1002", diaochan);
+    save("map-other");
+    ASSERT_TRUE(map().city("city3")->cityData);
+    EXPECT_EQ(map().city("city3")->cityData["ctype"], 0);
+    EXPECT_FALSE(map().city("city3")->cityData["spy"]);
+
+    finger.tap({ 50, 25 }); // back to the list of lords
+    EXPECT_EQ(answer->bodies.size(), 1);
+    visit("1001", {});
+    EXPECT_EQ(map().city("city3")->cityData["ctype"], 1);
+    EXPECT_EQ(map().city("city12")->cityData["ctype"], 0);
+    EXPECT_TRUE(map().city("city12")->cityData["spy"]);
+}
+
+TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)
+{
+    constexpr int playerData = 0;
+    sandbox.answer(playerData, record({ { "msg", "err" }, { "returndata", nullptr } }));
+    visit("1002", diaochan);
+    app.step(5000); // asks again
+    EXPECT_EQ(map().city("city3")->cityData["ctype"], 0);
+    visit("1001", {});
+
+    app.outside.patience = 0;
+    sandbox.hold(playerData);
+    visit("1003", record({ { "uid", "1003" } }));
+    visit("1001", {});
+    sandbox.letGo(playerData);
+    app.outside.patience = 5000;
+    app.step(3000);
+    EXPECT_EQ(map().city("city12")->cityData["ctype"], 0); // nobody else has it
+}
+
+TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
+{
+    const auto inSeconds = [](double seconds) {
+        return BaseFun::GetDatebyFormat(
+            ConstInfo::getInstance().GET_SYSTEMTIME().time + seconds * 1000, "y-m-d h:i:s", true);
+    };
+    const auto texts = [&] {
+        std::string all;
+        for (const auto& body : std::exchange(answer->bodies, {}))
+            all += body["text"].toText() + "/";
+        return all;
+    };
+    Notice::getInstance().AddListener(ModuleName::MsgLine, "MsgLineOrder", handler(answer.get(), &Answer::hear));
+    sandbox.change("1002",
+        record({ { "0",
+            record({ { "canWarTime", inSeconds(2.5 * 3600 + 40) },
+                { "analytics", record({ { "loginTime", inSeconds(-25 * 86400) } }) } }) } }));
+    visit("1002", diaochan);
+    const auto told = texts();
+    EXPECT_NE(told.find("2小时30分钟"), told.npos) << told;
+    EXPECT_NE(told.find("20天"), told.npos) << told;
+    visit("1001", {});
+
+    EXPECT_FALSE(own("1.citys.city11.spy"));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData,
+        list({ "1|intelligence._city11|" + writeJson(record({ { "expTime", inSeconds(4) } })) }));
+    EXPECT_TRUE(own("1.citys.city11.spy"));
+    app.step(6000);
+    EXPECT_FALSE(own("1.citys.city11.spy"));
+}
+
+}
+}
