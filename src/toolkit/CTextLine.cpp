@@ -142,8 +142,8 @@ void CTextLine::SetWidth(int width, bool isAligned)
     const double wordsHeight = std::ceil(words->height());
     const double textWidth = std::min<double>(width, std::ceil(words->textWidth()) + textMargin);
     textHeight = std::ceil(words->textHeight()) + textMargin;
-    place->clipRectangle = { 0, 0, textWidth, textHeight };
     words->y = std::max(0, half(textFieldBack->height() - wordsHeight)) - destPostY;
+    place->clipRectangle = { 0, 0, textWidth, words->y + textHeight };
     if (alignVaule != 0)
         isAligned = alignVaule != 1;
     place->x = isAligned ? 0 : half(width - textWidth);

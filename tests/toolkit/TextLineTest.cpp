@@ -94,6 +94,8 @@ TEST_F(TextLine, risesToItsPlaceAndStandsWhereItIsWanted)
         EXPECT_EQ(area.y, y) << text;
         EXPECT_NEAR(area.x, isLeft ? 0 : (650 - area.width) / 2, 1) << text;
         EXPECT_LE(area.width, 650) << text;
+        const auto words = dynamic_cast<Sprite&>(present()).childAt(0)->outerBounds();
+        EXPECT_GE(area.height, words.y + words.height) << text;
     }
 }
 
