@@ -290,8 +290,16 @@ void InputField::signContent(Signature& signature) const
 
 Point InputField::textAt() const
 {
-    const auto at = TextField::textAt();
-    return { at.x - scroll.x, at.y - scroll.y };
+    const auto at = TextField::textAt(), moved = shownScroll();
+    return { at.x - moved.x, at.y - moved.y };
+}
+
+/** Never past the end of the text: the program may have set a shorter one meanwhile. */
+Point InputField::shownScroll() const
+{
+    const auto area = bounds();
+    const double right = textWidth() + 2 * gutter - area.width, down = textHeight() + 2 * gutter - area.height;
+    return { std::clamp(scroll.x, 0.0, std::max(0.0, right)), std::clamp(scroll.y, 0.0, std::max(0.0, down)) };
 }
 
 Rectangle InputField::caretArea() const
@@ -308,15 +316,13 @@ void InputField::showCaret()
 {
     if (!typing)
         return;
+    scroll = shownScroll();
     const auto area = bounds(), line = caretArea();
-    const auto keepInside = [](double& scroll, double start, double end, double from, double to, double length) {
-        const double room = to - from;
+    const auto keepInside = [](double& scroll, double start, double end, double from, double to) {
         scroll += start < from ? start - from : end > to ? end - to : 0;
-        scroll = std::clamp(scroll, 0.0, std::max(0.0, length - room));
     };
-    const double left = area.x + gutter, bottom = area.height - gutter;
-    keepInside(scroll.x, line.x, line.x, left, area.x + area.width - gutter, textWidth());
-    keepInside(scroll.y, line.y, line.y + line.height, gutter, bottom, textHeight());
+    keepInside(scroll.x, line.x, line.x, area.x + gutter, area.x + area.width - gutter);
+    keepInside(scroll.y, line.y, line.y + line.height, gutter, area.height - gutter);
 }
 
 bool InputField::caretShows() const

@@ -76,6 +76,7 @@ private:
     void pressWithControl(const KeyEvent& key);
     void showCaret();
     bool caretShows() const;
+    Point shownScroll() const;
 
     bool typing = false;
     // Places between letters. The selection lies between the two.

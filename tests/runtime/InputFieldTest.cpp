@@ -181,6 +181,9 @@ TEST_F(Typed, showsTheEndOfALongText)
     keyboard.type(std::string(100, 'm'));
     EXPECT_GT(field->textWidth(), 400);
     EXPECT_LE(field->caretArea().x, 198);
+    field->setText("m"); // a message that was sent, say
+    EXPECT_LT(field->caretArea().x, 30);
+    EXPECT_GT(field->caretArea().x, 2);
     press(KeyEvent::home);
     EXPECT_EQ(field->caretArea().x, 2);
 }
