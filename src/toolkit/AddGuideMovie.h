@@ -32,7 +32,6 @@ private:
     void addLayers(double width, double height);
     void addBlack(const Rectangle& area);
     void addSkipButton(double width);
-    void remember();
     void onKeyDown(KeyEvent& event);
     void PlayOver();
 

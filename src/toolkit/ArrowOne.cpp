@@ -39,11 +39,7 @@ void ArrowOne::play(int face)
 void ArrowOne::playFromFrame(int face, int startFrame)
 {
     if (turn(face))
-        frame = std::max(frame, 0);
-    else
-        return;
-    if (startFrame >= 0)
-        frame = startFrame;
+        frame = startFrame >= 0 ? startFrame : std::max(frame, 0);
 }
 
 bool ArrowOne::turn(int face)

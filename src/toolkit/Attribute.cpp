@@ -1,13 +1,14 @@
 #include "Attribute.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
+
 #include "runtime/Unicode.h"
 #include "services/Drawing.h"
 
 namespace game {
 
 Attribute::Attribute(double scale)
-    : format { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 18 * scale, .color = 0xFFFFFF }
+    : format(mainFormat(18 * scale))
 {
 }
 

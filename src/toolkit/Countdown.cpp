@@ -1,6 +1,7 @@
 #include "Countdown.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
+
 #include "runtime/Clip.h"
 
 namespace game {
@@ -14,9 +15,10 @@ constexpr Point digitsBesideIcon { iconSize + 2, 10 };
 
 void Countdown::Init(const std::optional<TextFormat>& format, bool isIconVisible, bool isIconAdded)
 {
-    const TextFormat standard { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 22, .color = 0xFFFFFF };
-    digits = make<ClockDigits>(ClockDigits::Look {
-        .format = format.value_or(standard), .numbers = showHour ? 3u : 2u, .numberWidth = 35, .digitWidth = 12 });
+    digits = make<ClockDigits>(ClockDigits::Look { .format = format.value_or(mainFormat(22)),
+        .numbers = showHour ? 3u : 2u,
+        .numberWidth = 35,
+        .digitWidth = 12 });
     if (isIconAdded) {
         addIcon(isIconVisible);
         digits->x = digitsBesideIcon.x;

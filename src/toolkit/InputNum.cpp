@@ -1,5 +1,6 @@
 #include "InputNum.h"
 
+#include "MainFont.h"
 #include "StageCover.h"
 #include "SureButton.h"
 #include "UIMakerFunction.h"
@@ -35,15 +36,8 @@ struct Currency {
 constexpr Currency currencies[]
     = { { "gameMoney", "saleDiscount" }, { "userMoney", "userSaleDiscount" }, { "rmbMoney", nullptr } };
 
-const char* mainFont() { return ConstInfo::font_changchengzhonglishu.fontName; }
-
-std::string styled(const std::string& text, const std::string& size, const std::string& color)
-{
-    const std::string face = mainFont();
-    return "<font face='" + face + "' size='" + size + "' color='" + color + "'>" + text + "</font>";
-}
-std::string plain(std::string_view key) { return styled(LanguageInfo::text(key), "24", "#ffffff"); }
-std::string marked(const std::string& text) { return styled(text, "28", "#ffff00"); }
+std::string plain(std::string_view key) { return mainMarkup(LanguageInfo::text(key), 24, "#ffffff"); }
+std::string marked(const std::string& text) { return mainMarkup(text, 28, "#ffff00"); }
 
 void playClick() { SoundManager::getInstance().PlaySound("CSound_btnClick"); }
 
@@ -69,7 +63,7 @@ InputNum::InputNum()
     minus = addStepButton("CPublic_Btn_Minus", minusArea);
     plus = addStepButton("CPublic_Btn_Plus", plusArea);
     max = addStepButton("CPublic_But_Max", maxArea);
-    input->format = { .font = mainFont(), .size = 32, .color = 0x4B372E };
+    input->format = mainFormat(32, 0x4B372E);
     input->scaleX = input->scaleY = scale;
     add(input);
     priceLine->x = canvas->x + pricePlace.x * scale;
@@ -91,8 +85,8 @@ void InputNum::drawCanvas()
     canvas->picture = make<Picture>(all.width * scale, all.height * scale);
     drawArt("CPublic_bk_black", all);
     drawArt("CPublic_title_bk", titleArea);
-    BaseFun::DrawStrToCanvas(canvas->picture, LanguageInfo::text("xuanZheShuLiang"),
-        { .font = mainFont(), .size = 32 * scale, .color = 0xFFFFFF }, titleArea.x * scale, titleArea.y * scale,
+    BaseFun::DrawStrToCanvas(canvas->picture, LanguageInfo::text("xuanZheShuLiang"), mainFormat(32 * scale),
+        titleArea.x * scale, titleArea.y * scale,
         { .alignX = 0, .alignY = 0, .width = titleArea.width * scale, .height = titleArea.height * scale });
 
     const auto draw = [&](const Ref<DisplayObject>& button, const Rectangle& area) {

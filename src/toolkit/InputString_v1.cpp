@@ -1,5 +1,6 @@
 #include "InputString_v1.h"
 
+#include "MainFont.h"
 #include "StageCover.h"
 #include "SureButton.h"
 #include "UIMakerFunction.h"
@@ -29,11 +30,7 @@ void InputString_v1::Description::show(const std::string& text)
     if (text == shown)
         return;
     shown = text;
-    bitmap->picture = text.empty()
-        ? nullptr
-        : BaseFun::createStrCacheBmd(text,
-            { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 22, .color = 0xFFFFFF }, {},
-            TF_ROW_W + 100);
+    bitmap->picture = text.empty() ? nullptr : BaseFun::createStrCacheBmd(text, mainFormat(22), {}, TF_ROW_W + 100);
 }
 
 void InputString_v1::Init()
@@ -54,7 +51,7 @@ void InputString_v1::Init()
 
     fieldBack = addArt("CPublic_bk_Input_Mid");
     field = make<InputField>();
-    field->format = { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24 };
+    field->format = mainFormat(24, 0);
     field->x = half(W - TF_ROW_W);
     content->add(field);
     PlatformAPI::getInstance().inputListenerHandler(field);

@@ -1,5 +1,6 @@
 #include "LoadingTip.h"
 
+#include "MainFont.h"
 #include "StageCover.h"
 
 #include "runtime/Clip.h"
@@ -47,8 +48,7 @@ void LoadingTip::drawTip(const std::string& text)
     tipBm->picture = nullptr;
     if (text.empty())
         return;
-    tipBm->picture = BaseFun::createStrCacheBmd(
-        text, { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 25, .color = 0xFFFFFF });
+    tipBm->picture = BaseFun::createStrCacheBmd(text, mainFormat(25));
     tipBm->x = spinner->x + half(spinner->width() - tipBm->width());
     tipBm->y = spinner->y + spinner->height();
 }

@@ -1,17 +1,12 @@
 #include "PropertyBitmap.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
 
 namespace game {
 
 namespace {
 
 constexpr double valueMargin = 15; // at each side
-
-TextFormat mainFormat(double size, std::uint32_t color)
-{
-    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = size, .color = color };
-}
 
 }
 
@@ -44,7 +39,7 @@ void PropertyBitmap::setPropertyValue(const std::string& value)
 {
     if (drawnValue)
         BaseFun::uncover(picture, *drawnValue);
-    drawnValue = BaseFun::DrawStrToCanvas(picture, value, mainFormat(valueSize, 0xFFFFFF), W - pVW + valueMargin, 0,
+    drawnValue = BaseFun::DrawStrToCanvas(picture, value, mainFormat(valueSize), W - pVW + valueMargin, 0,
         { .alignX = alignx, .alignY = 0, .width = pVW - 2 * valueMargin, .height = H }, { .keepsBackground = true });
 }
 

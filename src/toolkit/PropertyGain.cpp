@@ -1,6 +1,7 @@
 #include "PropertyGain.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
+
 #include "app/LanguageInfo.h"
 #include "services/Drawing.h"
 
@@ -11,11 +12,6 @@ namespace {
 constexpr Rectangle all { 0, 0, 348, 30 };
 constexpr int slotWidth = 120;
 constexpr int valueStart = 55;
-
-TextFormat mainFormat(std::uint32_t color)
-{
-    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = color };
-}
 
 }
 
@@ -47,8 +43,8 @@ void PropertyGain::draw(const char* titleKey, double value, const char* unit)
 {
     const int x = slotWidth * slot++;
     const auto text = (value >= 0 ? "+" : "-") + Value(std::abs(value)).toText() + unit;
-    BaseFun::DrawStrToCanvas(picture, LanguageInfo::text(titleKey), mainFormat(0xFFEA97), x);
-    BaseFun::DrawStrToCanvas(picture, text, mainFormat(0xFFFFFF), x + valueStart);
+    BaseFun::DrawStrToCanvas(picture, LanguageInfo::text(titleKey), mainFormat(24, 0xFFEA97), x);
+    BaseFun::DrawStrToCanvas(picture, text, mainFormat(24), x + valueStart);
 }
 
 }

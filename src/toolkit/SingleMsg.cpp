@@ -1,6 +1,7 @@
 #include "SingleMsg.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
+
 #include "services/Drawing.h"
 
 namespace game {
@@ -25,8 +26,7 @@ SingleMsg::SingleMsg(bool autoBackSize)
 
 void SingleMsg::setMsg(const std::string& text)
 {
-    _msgBm->picture = BaseFun::createStrCacheBmd(
-        text, { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = 0xFFFFFF });
+    _msgBm->picture = BaseFun::createStrCacheBmd(text, mainFormat(24));
     const double width = autoBackSize ? _msgBm->width() + margins : backSize.x;
     _msg_back->setWidth(width);
     _msgBm->x = (width - _msgBm->width()) / 2;

@@ -1,9 +1,9 @@
 #include "SlideChangeShow.h"
 
+#include "MainFont.h"
 #include "UIMakerFunction.h"
 #include "fly.h"
 
-#include "app/ConstInfo.h"
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 
@@ -14,7 +14,7 @@ namespace {
 constexpr int turningDistance = 200; // pixels to the side; half as many up or down
 constexpr double tipGap = 10;
 
-const TextFormat Textformat { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 30, .color = 0xFFEA97 };
+const TextFormat Textformat = mainFormat(30, 0xFFEA97);
 
 }
 

@@ -1,16 +1,15 @@
 #include "cutClock.h"
 
-#include "app/ConstInfo.h"
+#include "MainFont.h"
+
 #include "services/Drawing.h"
 
 namespace game {
 
 cutClock::cutClock(const Ref<ClockData>& data)
     : AbstractClockView(data)
-    , digits(make<ClockDigits>(ClockDigits::Look {
-          .format = { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 30, .color = 0xFFFF00 },
-          .numberWidth = 45,
-          .digitWidth = 15 }))
+    , digits(make<ClockDigits>(
+          ClockDigits::Look { .format = mainFormat(30, 0xFFFF00), .numberWidth = 45, .digitWidth = 15 }))
 {
     const auto hourglass = BaseFun::GetObjByClassName("CDsp_Spr_hourglass");
     hourglass->setWidth(50);

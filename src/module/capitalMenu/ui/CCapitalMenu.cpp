@@ -8,6 +8,7 @@
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/Utilities.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/UIMakerFunction.h"
 
 namespace game {
@@ -44,11 +45,6 @@ constexpr int entryLeft = 19;
 constexpr int listTop = 56;
 constexpr int listHeight = 250;
 constexpr int widestGap = 23;
-
-TextFormat textOf(double size, std::uint32_t color = 0xFFFFFF)
-{
-    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = size, .color = color };
-}
 
 /** Wrapped to a column, with centred lines. */
 Ref<Picture> paintWrapped(const std::string& text, TextFormat format, const Filters& filters = {})
@@ -182,7 +178,7 @@ void CCapitalMenu::build()
     const auto canvas = make<Picture>(panelSize.x, panelSize.y);
     const auto art = BaseFun::GetObjByClassName("Csp_back_new");
     BaseFun::DrawToCanvas(canvas, art, 0, 0, panelSize.x / art->width(), panelSize.y / art->height());
-    drawCentred(canvas, BaseFun::createStrCacheBmd(LanguageInfo::text("clickRandomBack"), textOf(20)), hintTop);
+    drawCentred(canvas, BaseFun::createStrCacheBmd(LanguageInfo::text("clickRandomBack"), mainFormat(20)), hintTop);
     const auto back = make<Bitmap>(canvas);
     back->x = half(STAGE_WIDTH - panelSize.x);
     back->y = half(STAGE_HEIGHT - panelSize.y) + panelDrop;
@@ -251,12 +247,12 @@ Ref<Picture> CCapitalMenu::paintColumn(Column& column) const
     const auto band = BaseFun::GetObjByClassName("Csp_bk_menuTitle");
     const int bandHeight = static_cast<int>(band->height()), bandBottom = bandTop + bandHeight;
     BaseFun::DrawToCanvas(canvas, band, half(columnWidth - band->width()), bandTop);
-    const auto name = BaseFun::createStrCacheBmd(column.name, textOf(24));
+    const auto name = BaseFun::createStrCacheBmd(column.name, mainFormat(24));
     drawCentred(canvas, name, bandTop + half(bandHeight - name->height));
     if (const auto art = BaseFun::GetObjByClassName(column.art))
         BaseFun::DrawToCanvas(
             canvas, art, half(columnWidth - art->width()), bandBottom + pictureGap, 1, pictureHeight / art->height());
-    drawCentred(canvas, paintWrapped(column.info, textOf(18)), infoTop);
+    drawCentred(canvas, paintWrapped(column.info, mainFormat(18)), infoTop);
     if (!column.state)
         paintLock(canvas, column, bandBottom);
     else if (column.listKey)
@@ -273,7 +269,7 @@ void CCapitalMenu::paintLock(const Ref<Picture>& canvas, const Column& column, i
     auto text = column.lockInfo;
     if (const auto place = text.find("[num]"); place != text.npos)
         text.replace(place, 5, std::to_string(limitOf(column.key)));
-    const auto picture = paintWrapped(text, textOf(22, 0xFF9900), shadow);
+    const auto picture = paintWrapped(text, mainFormat(22, 0xFF9900), shadow);
     drawCentred(canvas, picture, 30 + half(columnWidth - picture->height));
 }
 
@@ -285,7 +281,7 @@ void CCapitalMenu::paintList(const Ref<Picture>& canvas, Column& column) const
     const auto back = BaseFun::GetObjByClassName("CRedBack");
     for (auto& entry : column.list) {
         BaseFun::DrawToCanvas(canvas, back, entryLeft, y, entryWidth / back->width(), entryHeight / back->height());
-        const auto name = BaseFun::createStrCacheBmd(entry.name, textOf(22));
+        const auto name = BaseFun::createStrCacheBmd(entry.name, mainFormat(22));
         BaseFun::DrawToCanvas(canvas, name, entryLeft + half(entryWidth - name->width), y);
         entry.rct = { 0, double(y - half(gap)), columnWidth, double(entryHeight + gap) };
         y += entryHeight + gap;

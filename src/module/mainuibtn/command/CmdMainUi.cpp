@@ -21,6 +21,7 @@
 #include "services/Cookie.h"
 #include "toolkit/AddGuideMovie.h"
 #include "toolkit/InputString_v1.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -129,12 +130,6 @@ const std::vector<PlayersRow>& playersTable()
         { Btn_Type_GroupEnemy, UserListItem::Type_Group, "groupenemy" },
     };
     return rows;
-}
-
-std::string marked(const char* text, const char* color, int size)
-{
-    return std::string("<font face='") + ConstInfo::font_changchengzhonglishu.fontName + "' size='"
-        + std::to_string(size) + "' color='" + color + "'>" + text + "</font>";
 }
 
 }
@@ -336,8 +331,8 @@ void CmdMainUi::askInvitationCode()
     }
     constexpr auto white = "#ffffff", yellow = "#FFFF00";
     codeDialog->Refresh({ .title = LanguageInfo::text("mainuibtn_activationCode_title"),
-        .above = marked("输入", white, 28) + marked("邀请码", yellow, 28),
-        .below = marked("邀请、被邀者皆能获得丰厚奖励", white, 22) + marked("详见活动。", yellow, 22),
+        .above = mainMarkup("输入", 28, white) + mainMarkup("邀请码", 28, yellow),
+        .below = mainMarkup("邀请、被邀者皆能获得丰厚奖励", 22, white) + mainMarkup("详见活动。", 22, yellow),
         .multiline = false,
         .allowedLetters = "A-Za-z0-9" });
     AddDisObjInTopLevel(codeDialog);

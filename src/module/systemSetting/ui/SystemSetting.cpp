@@ -10,6 +10,7 @@
 #include "services/Drawing.h"
 #include "services/SoundManager.h"
 #include "services/Stream.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -45,11 +46,6 @@ constexpr std::uint32_t white = 0xFFFFFF;
 constexpr std::uint32_t red = 0xFF0000;
 
 double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
-
-TextFormat format(double size, std::uint32_t color)
-{
-    return { ConstInfo::font_changchengzhonglishu.fontName, size, color };
-}
 
 bool isIn(const Rectangle& area, double line, Point at)
 {
@@ -111,12 +107,12 @@ void SystemSetting::paintPage()
     paintText(text("systemSetSetting"), { titleCorner.x, titleCorner.y, 300, 75 },
         { ConstInfo::font_minijiantie.fontName, 40, white });
     for (std::size_t row = 0; row < std::size(toggles); ++row)
-        paintText(text(toggles[row].label), { 220, lineOf(row) - 10, 170, 50 }, format(32, gold));
-    paintText(text("systemSetOpen"), { 440, 90, 95, 45 }, format(32, white));
-    paintText(text("systemSetClose"), { 600, 90, 95, 45 }, format(32, white));
+        paintText(text(toggles[row].label), { 220, lineOf(row) - 10, 170, 50 }, mainFormat(32, gold));
+    paintText(text("systemSetOpen"), { 440, 90, 95, 45 }, mainFormat(32, white));
+    paintText(text("systemSetClose"), { 600, 90, 95, 45 }, mainFormat(32, white));
     for (const auto row : { 0, 1, 2 })
-        paintText(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 }, format(25, red));
-    paintText(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 }, format(25, red));
+        paintText(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 }, mainFormat(25, red));
+    paintText(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 }, mainFormat(25, red));
     paintText(text("systemTip"), { 200, 535, 560, 85 }, {}, 460);
 }
 
