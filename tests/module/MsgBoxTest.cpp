@@ -53,6 +53,15 @@ TEST_F(MsgBoxes, comeOneAfterAnotherAndBringTheirAnswers)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(MsgBoxes, haveRoomForManyButtons)
+{
+    ask("where to", { .btns = { "洛阳", "长安", "许昌", "邺城", "襄阳", "建业", "成都", "江陵" } });
+    ASSERT_TRUE(eyes.see("洛阳"));
+    EXPECT_GT(eyes.find("洛阳")->x, 20);
+    ASSERT_TRUE(eyes.tap("江陵"));
+    EXPECT_EQ(pressed(), "7/0/null ");
+}
+
 TEST_F(MsgBoxes, thatWereHiddenWaitForTheNextOne)
 {
     for (const auto* text : { "given up", "first", "second" })

@@ -47,6 +47,4 @@ void COption::draw()
     mark->y = (label->height() - height) / 2;
 }
 
-void COption::release() { mark->picture = selectedMark = unselectedMark = nullptr; }
-
 }

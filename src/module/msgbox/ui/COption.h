@@ -16,7 +16,6 @@ public:
     void Reset(const std::string& htmlText);
     void setState(bool selected);
     bool state() const { return isSelected; }
-    void release();
 
 private:
     void draw();

@@ -249,6 +249,7 @@ void MsgBox::showContent()
     if (height < ContentHeight)
         height = ContentHeight + 1;
 
+    scrollArea->release(); // the text before this one may still be running on
     scrollArea->setWidth(textView.x);
     scrollArea->setHeight(textView.y);
     scrollArea->setType(IOSScrollArea::VERTICAL);
@@ -311,9 +312,7 @@ std::string MsgBox::speakerHead() const
         return bigHead(item->userHead);
     if (!item->userName.empty())
         return Resource::getInstance().GetTruePath("res/herohead/256/user.jpg");
-    if (item->gid == -1)
-        return bigHead(LanguageInfo::text("default_hero_picid"));
-    return bigHead(generals.data["g" + std::to_string(item->gid)]["headPic"]);
+    return generalHead(item->gid);
 }
 
 std::string MsgBox::generalName(int general) const
@@ -322,6 +321,12 @@ std::string MsgBox::generalName(int general) const
     if (general == -1 || !row)
         return LanguageInfo::text("default_hero_name");
     return row["x"].toText() + (row["m"] ? row["m"].toText() : "");
+}
+
+std::string MsgBox::generalHead(int general) const
+{
+    const auto row = generals.data["g" + std::to_string(general)];
+    return bigHead(row ? row["headPic"] : LanguageInfo::text("default_hero_picid"));
 }
 
 void MsgBox::loadHead(const std::string& name, const std::string& address)
@@ -369,8 +374,7 @@ void MsgBox::onPictureFailed(const std::string&, const Ref<WebRequest>& request)
         return;
     const int chosen = ConstInfo::getInstance().default_advise;
     const int general = chosen >= 0 ? chosen : Value(LanguageInfo::text("default_hero_id")).toInt();
-    const auto row = generals.data["g" + std::to_string(general)];
-    loadHead(generalName(general), bigHead(row ? row["headPic"] : LanguageInfo::text("default_hero_picid")));
+    loadHead(generalName(general), generalHead(general));
 }
 
 double MsgBox::ResetOption()
@@ -436,29 +440,38 @@ void MsgBox::ResetButton()
         if (next->visible) {
             next->setBackFilters(backColor(labels[index]));
             next->setLabel(labels[index]);
+            next->scaleX = next->scaleY = buttonScale();
         }
     }
 
     const auto isShort = [](const std::string& label) { return rt::lengthInUnits(label) <= shortLabel; };
     const bool isPaired = labels.size() <= 2 && std::all_of(labels.begin(), labels.end(), isShort)
         && buttons[labels.size() - 1]->width() == buttons.front()->width();
-    const double gap = (isPaired ? 120 : 50) * buttonScale();
-    double total = gap * double(labels.size() - 1);
-    for (std::size_t index = 0; index < labels.size(); ++index)
-        total += buttons[index]->width();
-    double x = STAGE_WIDTH - total - buttonMargin;
-    for (std::size_t index = 0; index < labels.size(); ++index) {
-        buttons[index]->x = x;
-        x += buttons[index]->width() + gap;
-    }
+    placeButtons((isPaired ? 120 : 50) * buttonScale());
     placeRibbons(isPaired);
+}
+
+/** A row that is too long for the stage shrinks, so that every button can be tapped. */
+void MsgBox::placeButtons(double gap)
+{
+    const std::size_t count = item->btns.size();
+    double total = gap * double(count - 1);
+    for (std::size_t index = 0; index < count; ++index)
+        total += buttons[index]->width();
+    const double shrinking = std::min(1.0, (STAGE_WIDTH - buttonMargin) / total);
+    double x = STAGE_WIDTH - total * shrinking - buttonMargin;
+    for (std::size_t index = 0; index < count; ++index) {
+        auto& next = *buttons[index];
+        next.scaleX = next.scaleY = buttonScale() * shrinking;
+        next.x = x;
+        x += next.width() + gap * shrinking;
+    }
 }
 
 Ref<button> MsgBox::buttonAt(std::size_t index)
 {
     if (index == buttons.size()) {
         const auto next = make<button>();
-        next->scaleX = next->scaleY = buttonScale();
         next->y = decoration->y;
         next->onTap.add(handler(this, &MsgBox::press, static_cast<int>(index)));
         add(next);

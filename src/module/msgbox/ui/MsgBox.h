@@ -56,6 +56,7 @@ private:
     std::string speakerName() const;
     std::string speakerHead() const;
     std::string generalName(int general) const;
+    std::string generalHead(int general) const;
     bool isCursed() const;
 
     double ResetOption();
@@ -65,6 +66,7 @@ private:
 
     void ResetButton();
     Ref<button> buttonAt(std::size_t index);
+    void placeButtons(double gap);
     void placeRibbons(bool isPaired);
     void press(int button);
     void close();

@@ -16,6 +16,7 @@ void CMsgLine::init()
 {
     CUi::init();
     mouseEnabled = mouseChildren = false;
+    refresh(); // a text may have come before
 }
 
 void CMsgLine::release()
