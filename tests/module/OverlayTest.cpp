@@ -79,6 +79,40 @@ TEST_F(Overlays, explainThingsUntilTheyAreTapped)
     EXPECT_FALSE(isShown(ModuleName::expound));
 }
 
+TEST_F(Overlays, explainTheNextThingWhileTheLastOneFliesIn)
+{
+    std::string longText;
+    for (int line = 0; line < 12; ++line)
+        longText += "line<br>";
+    caller->ShowExpound("title", longText, "", Point { 900, 600 });
+    app.step(200);
+    caller->ShowExpound("title", "text", "", Point { 10, 10 });
+    app.step(3000);
+    const auto panel = dynamic_cast<Sprite&>(*View::getInstance().getContainByName("runweb").childAt(0)).childAt(1);
+    EXPECT_EQ(panel->scaleX, 1);
+    EXPECT_NEAR(panel->y + panel->height() / 2, 320, 1);
+
+    finger.tap({ 750, panel->y + panel->height() - 30 }); // the link
+    EXPECT_TRUE(isShown(ModuleName::runweb));
+}
+
+TEST_F(Overlays, obeyNoLinkFromAnotherPage)
+{
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    server.server.answer("page", "<p>hello</p>");
+    const auto address = server.server.address("page");
+    switchRunweb::getInstance().trust(address);
+    TestServer other;
+    other.answer(
+        "page", "<body style='margin: 0; font-size: 60px'><a href='" + address + "?_openshop|0|1_'>go</a></body>");
+    caller->ShowWeb(other.address("page"));
+    app.step(1000);
+    finger.tap({ 30, 85 });
+    app.step(1000);
+    EXPECT_EQ(server.server.asked().size(), 1u) << "the link leads nowhere";
+    EXPECT_TRUE(bodies().empty());
+}
+
 struct Page {
     const char* name;
     const char* address;

@@ -69,6 +69,13 @@ TEST_F(PictureNotices, mayOpenTheNextOneWhileTheyAnswer)
     EXPECT_TRUE(eyes.see("ok"));
 }
 
+TEST_F(PictureNotices, canBeClosedWhenThereIsNone)
+{
+    caller->StartModule(ModuleName::ShowPicture);
+    finger.tap({ 40, 30 });
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(PictureNotices, showAPictureWithItsText)
 {
     const auto item = show("title", { "确定" }, "1");

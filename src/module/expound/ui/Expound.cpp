@@ -7,6 +7,7 @@
 #include "module/expound/stateswitch/switchExpound.h"
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/fly.h"
 
 namespace game {
@@ -85,6 +86,8 @@ void Expound::refresh()
         app().clock.after(1, whileOpen(&Expound::close));
         return;
     }
+    if (const auto last = flight.lock())
+        last->flySpr = nullptr; // it led to another place
     showPanel();
     if (!wanted.startFlyPointReferStage) {
         rest();
@@ -98,8 +101,8 @@ void Expound::showPanel()
 {
     const auto& wanted = switchExpound::getInstance();
     const auto title = BaseFun::createStrCacheBmd(wanted.title, { ConstInfo::font_minijiantie.fontName, 30, 0xFFFFFF });
-    const auto description = BaseFun::createStrCacheBmd(
-        wanted.desc, { ConstInfo::font_changchengzhonglishu.fontName, 22, 0xFFFFFF }, {}, panelWidth - 2 * textLeft);
+    const auto description
+        = BaseFun::createStrCacheBmd(mainMarkup(wanted.desc, 22, "#ffffff"), {}, {}, panelWidth - 2 * textLeft);
 
     const int linkHeight = wanted.moreUrl.empty() ? 0 : linkGap + link->picture->height;
     const int total = textTop + description->height + linkHeight + bottomMargin;
@@ -158,9 +161,10 @@ void Expound::showLink(double height)
 void Expound::flyIn(Point stagePoint)
 {
     const auto start = toLocal(stagePoint);
-    auto& flights = fly::getInstance();
-    flights.addFly(fly::getFlyObj(Ref<Sprite>(this), panel, { start.x, start.y, 0.1, 0.1 },
-        { panelPlace.x, panelPlace.y }, whileOpen(&Expound::onArrived), 0.38));
+    const auto next = fly::getFlyObj(Ref<Sprite>(this), panel, { start.x, start.y, 0.1, 0.1 },
+        { panelPlace.x, panelPlace.y }, whileOpen(&Expound::onArrived), 0.38);
+    fly::getInstance().addFly(next);
+    flight = next.get();
 }
 
 void Expound::rest()

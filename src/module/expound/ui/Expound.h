@@ -46,6 +46,7 @@ private:
     Ref<IOSScrollArea> scrollArea; // only for a text that is too long
     DrawRect linkArea { .name = "moreInfoLink" };
     Point panelPlace;
+    Weak<FlyObj> flight; // of the panel to its place
     bool isMoved = false; // since the finger came down
 };
 

@@ -2,7 +2,7 @@
 
 #include "app/ConstInfo.h"
 #include "runtime/WebAddress.h"
-#include "services/Resource.h"
+#include "services/FileManager.h"
 
 namespace game {
 
@@ -17,6 +17,11 @@ std::string hostOf(const std::string& address)
     return host.find_first_of("@\\") == host.npos ? host : "";
 }
 
+std::string ownPages()
+{
+    return "file://" + FileManager::getInstance().GetFilePath(FileItem::applicationDirectory) + '/';
+}
+
 }
 
 void switchRunweb::trust(const std::string& address) { trustedHosts.insert(hostOf(address)); }
@@ -25,8 +30,7 @@ bool switchRunweb::isTrusted(const std::string& address) const
 {
     const auto host = hostOf(address);
     if (host.empty())
-        return address.starts_with("file://" + Resource::getInstance().LOCAL_PATH())
-            && address.find("..") == address.npos;
+        return address.starts_with(ownPages()) && address.find("..") == address.npos;
     return host == hostOf(ConstInfo::getInstance().head) || trustedHosts.contains(host);
 }
 

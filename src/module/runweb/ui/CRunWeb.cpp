@@ -63,7 +63,7 @@ void CRunWeb::init()
     web = make<WebView>(STAGE_WIDTH, STAGE_HEIGHT - top);
     web->y = top;
     web->onLocationChange.add(whileOpen(&CRunWeb::onLocationChange));
-    web->onComplete.add(whileOpen(&CRunWeb::dimForward));
+    web->onComplete.add(whileOpen(&CRunWeb::onComplete));
     add(web);
     refresh();
     dimForward();
@@ -87,7 +87,11 @@ void CRunWeb::drawStrip()
     add(make<Bitmap>(strip));
 }
 
-void CRunWeb::refresh() { web->loadURL(switchRunweb::getInstance().url); }
+void CRunWeb::refresh()
+{
+    isSenderTrusted = true;
+    web->loadURL(switchRunweb::getInstance().url);
+}
 
 void CRunWeb::release()
 {
@@ -114,6 +118,12 @@ void CRunWeb::goBack()
         close();
 }
 
+void CRunWeb::onComplete()
+{
+    isSenderTrusted = switchRunweb::getInstance().isTrusted(web->location());
+    dimForward();
+}
+
 void CRunWeb::dimForward() { forward->alpha = web->canGoForward() ? 1 : 0.5; }
 
 void CRunWeb::onLocationChange(const std::string& address)
@@ -125,7 +135,8 @@ void CRunWeb::onLocationChange(const std::string& address)
         words.erase(closing);
         close();
     }
-    if (!words.empty() && switchRunweb::getInstance().isTrusted(address))
+    // A link can put words into the address of any page.
+    if (!words.empty() && isSenderTrusted && switchRunweb::getInstance().isTrusted(address))
         SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ words.begin(), words.end() }));
 }
 

@@ -22,12 +22,14 @@ private:
     void reload() { web->reload(); }
     void goBack();
     void goForward() { web->goForward(); }
+    void onComplete();
     void dimForward();
     void onLocationChange(const std::string& address);
 
     OnlyOne<CRunWeb> onlyOne { "CRunWeb单例，请使用getInstance获取实例!" };
     Ref<WebView> web; // none while the screen is closed
     Ref<DisplayObject> forward;
+    bool isSenderTrusted = false; // whoever leads to the next page: the present one, or the game itself
 };
 
 }

@@ -9,6 +9,7 @@
 #include "services/CreateFilters.h"
 #include "services/Drawing.h"
 #include "services/Utilities.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/button.h"
 
 namespace game {
@@ -151,8 +152,7 @@ void ShowPicture::showText(const Rectangle& area)
 {
     if (item->descStr.empty())
         return;
-    const auto words
-        = BaseFun::createStrCacheBmd(item->descStr, { ConstInfo::font_changchengzhonglishu.fontName, 26, 0xFFFFFF });
+    const auto words = BaseFun::createStrCacheBmd(mainMarkup(item->descStr, 26, "#ffffff"), {}, {}, area.width);
     const auto band = make<Picture>(area.width, words->height, true, bandColor);
     BaseFun::DrawToCanvas(band, words, half(area.width - words->width), 0);
     text->picture = band;
@@ -191,10 +191,8 @@ void ShowPicture::press(const std::string& name)
 
 void ShowPicture::close()
 {
-    if (!item)
-        return;
     const auto data = record();
-    if (const auto acts = actsOf(item->butClose))
+    if (const auto acts = item ? actsOf(item->butClose) : Value())
         data.set("act", acts);
     order(ETShowPicture::Close, data);
 }
