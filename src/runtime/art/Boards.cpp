@@ -69,7 +69,8 @@ void drawButton(Pen& pen, const Order& order)
 void drawTitle(Pen& pen, const Order& order)
 {
     const double unit = order.height / 50;
-    const double middleY = order.height / 2, head = std::min(26 * unit, order.width / 6);
+    const double middleY = order.height / 2, head = std::min(22 * unit, order.width / 7);
+    const double edge = head * 0.7; // titles come close to the ends
     const auto wing = [&](double x, double way) {
         pen.enter({ x, middleY }, way * head / 26, head / 26);
         pen.outline("M0 -15 C10 -22 20 -17 19 -9 C27 -9 29 9 19 9 C20 17 10 22 0 15 Z");
@@ -80,9 +81,9 @@ void drawTitle(Pen& pen, const Order& order)
         goldLine(pen, 1.5, 0.9);
         pen.leave();
     };
-    wing(head * 1.15, -1);
-    wing(order.width - head * 1.15, 1);
-    const Rectangle board { head, 4 * unit, order.width - 2 * head, order.height - 9 * unit };
+    wing(head * 1.05, -1);
+    wing(order.width - head * 1.05, 1);
+    const Rectangle board { edge, 4 * unit, order.width - 2 * edge, order.height - 9 * unit };
     pen.notched(board, 7 * unit).shadow(ink.faded(0.8), 4 * unit, { 0, 1.5 * unit });
     lacquer(pen, order.color(Color::of(0x6E2018)), unit);
     metalEdge(pen, 2 * unit);

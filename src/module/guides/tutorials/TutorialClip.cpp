@@ -16,7 +16,7 @@ namespace {
 
 // In the clip's 960 x 640 units.
 constexpr Point balloonSize { 920, 125 };
-constexpr double balloonTop = 10;
+constexpr double balloonTop = 62; // below the button that skips the clip
 constexpr double balloonBottom = 505; // the usual place
 constexpr double headSize = 105;
 constexpr double margin = 10;
@@ -55,8 +55,8 @@ TutorialClip::TutorialClip(const Tutorial& tutorial, const Value& lines)
 
 void TutorialClip::build()
 {
-    scene->colorTransform.redMultiplier = scene->colorTransform.greenMultiplier
-        = scene->colorTransform.blueMultiplier = 0.6; // so that the hints stand out
+    scene->colorTransform.redMultiplier = scene->colorTransform.greenMultiplier = scene->colorTransform.blueMultiplier
+        = 0.6; // so that the hints stand out
     add(scene);
     add(target);
     balloon->x = half(960 - balloonSize.x);
@@ -131,8 +131,9 @@ void TutorialClip::showTarget(const Rectangle& area, const std::string& label)
 {
     target->add(stretched("CPublic_bk_prop", area));
     target->add(stretched("CPublic_bk_select", area));
+    const double size = area.width < 60 ? 22 : 26;
     const auto text = BaseFun::createStrCacheBmd(
-        label, { ConstInfo::font_lishu.fontName, 26, 0xFFEA97 }, {}, std::min(area.width, 300.0));
+        label, { ConstInfo::font_lishu.fontName, size, 0xFFEA97 }, {}, std::min(area.width, 300.0));
     const auto drawn = make<Bitmap>(text);
     drawn->x = area.x + half(area.width - text->width);
     drawn->y = area.y + half(area.height - text->height);
