@@ -75,6 +75,7 @@ private:
     void show()
     {
         StartModule(ModuleName::MsgLine);
+        SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Unlock } }));
         SetNotice(ModuleName::MsgLine, MsgLineCommandName,
             record({ { "type", ETMsgLine::AppendText }, { "text", LanguageInfo::text("module_pending") }, { "time", 3 },
                 { "style", CTextLine::TEXTSTYLE_CLEAR } }));

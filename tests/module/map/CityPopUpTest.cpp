@@ -82,6 +82,7 @@ TEST_F(CityPopUp, offersWhatCanBeDoneWithTheCity)
         { "foreign", record({ { "ctype", 1 } }), "武将详情攻打刺探" },
         { "foreignSpied", record({ { "ctype", 1 }, { "spy", true } }), "武将详情攻打" },
         { "special", record({ { "ctype", 2 }, { "fieldWarTime", "2015-03-05 05:50:00" } }), "武将详情讨伐刺探" },
+        { "specialLong", record({ { "ctype", 2 }, { "fieldWarTime", "2015-03-05 07:30:00" } }), "武将详情讨伐刺探" },
         { "specialFree", record({ { "ctype", 3 } }), "武将详情讨伐刺探" },
         { "otherWorld", {}, "武将详情掠夺刺探", "8" },
     };

@@ -5,12 +5,9 @@
 
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "map/CityViewManager.h"
 #include "map/MapContain.h"
-#include "module/map/stateswitch/switchMap.h"
 #include "module/pending.h"
-#include "module/shell/proxy/ProxyUser.h"
 #include "services/EnterFrame.h"
 #include "toolkit/AddGuideMovie.h"
 
@@ -39,13 +36,10 @@ void CMap::completeMovingHorseForMapContain()
 /** A clip plays when the player has taken its city, and never again before the next start. */
 void CMap::CheckIsNeedPlayMC()
 {
-    const auto& player = ConstInfo::getInstance();
-    if (player.currentMapUid != player.uid)
+    if (!isOwnWorld())
         return;
-    const auto users
-        = Model::getInstance().retrieveProxy<ProxyUser>(std::string(ModuleName::shell) + ShellProxyName::UserData);
-    const auto cities = users->GetUserData(player.uid, "1.citys");
-    for (const auto& [key, clip] : switchMap::getInstance().mcCitysCtype.fields()) {
+    const auto cities = selfCityData["citys"];
+    for (const auto& [key, clip] : mapSwitch.mcCitysCtype.fields()) {
         const bool isTaken = cities.has(key) && cities[key]["ctype"].toInt() == 0;
         if (clip["ctype"].toInt() != 1 || !isTaken || !clip["mcName"])
             continue;

@@ -1,5 +1,7 @@
 #include "SCityDetail.h"
 
+#include "CMap.h"
+
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
@@ -45,13 +47,6 @@ TextFormat textFormat(double scale, std::uint32_t color)
 bool holds(const Rectangle& area, Point point)
 {
     return point.x >= area.x && point.x <= area.x + area.width && point.y >= area.y && point.y <= area.y + area.height;
-}
-
-/** Where the panel may stand. */
-Rectangle room()
-{
-    const auto& game = ConstInfo::getInstance();
-    return { 135, 95, game.STAGEW - 270, game.STAGEH - 240 };
 }
 
 Ref<Time> timeOf(int seconds) { return make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60); }
@@ -169,13 +164,23 @@ void SCityDetail::addState()
     state->add(fightIcon);
 
     fightClock = make<ClockData>();
-    fightCountdown = addCountdown(fightClock, false);
-    fightCountdown->x = scaled(besideIcon);
-    fightCountdown->addEventListener(Countdown::TIMEUP, handler(this, &SCityDetail::onFightTimeUp));
+    addFightCountdown(false);
     upgradeClock = make<ClockData>();
     upgradeCountdown = addCountdown(upgradeClock, true);
     upgradeCountdown->x = half(size().x - upgradeCountdown->width());
     panel->add(state);
+}
+
+void SCityDetail::addFightCountdown(bool showsHours)
+{
+    if (fightCountdown) {
+        fightCountdown->Release();
+        fightCountdown->removeFromParent();
+    }
+    hasFightHours = showsHours;
+    fightCountdown = addCountdown(fightClock, showsHours);
+    fightCountdown->x = scaled(besideIcon);
+    fightCountdown->addEventListener(Countdown::TIMEUP, handler(this, &SCityDetail::onFightTimeUp));
 }
 
 Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool showsHours)
@@ -214,7 +219,7 @@ void SCityDetail::release()
 void SCityDetail::refresh()
 {
     isRunning = true;
-    const auto corner = placeBeside(dbItem.globalCenterPos, size(), room());
+    const auto corner = placeBeside(dbItem.globalCenterPos, size(), CMap::CanDspRect());
     panel->x = corner.x;
     panel->y = corner.y;
     add(panel);
@@ -359,6 +364,9 @@ void SCityDetail::showFightCountdown()
     if (state->visible)
         seconds = cityDetail::getInstance().GetFightCountdownTime(dbItem.cData, dbItem.loginDays, dbItem.fightNeedtime,
             dbItem.fightTimes, dbItem.limitFightTimes, dbItem.vipTimeMinus, dbItem.myGodData);
+    const bool needsHours = seconds >= 3600;
+    if (needsHours != hasFightHours)
+        addFightCountdown(needsHours);
     fightIcon->visible = fightCountdown->visible = seconds > 0;
     if (seconds > 0) {
         showText("scitydetail_fightRemain");

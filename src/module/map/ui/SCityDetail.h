@@ -43,6 +43,7 @@ private:
     void addButtons();
     void addLine(Sprite& parent, double y);
     void addState();
+    void addFightCountdown(bool showsHours);
     Ref<Countdown> addCountdown(const Ref<ClockData>& clock, bool showsHours);
 
     void refreshInfo();
@@ -93,6 +94,7 @@ private:
     Ref<DisplayObject> fightIcon;
     Ref<ClockData> fightClock;
     Ref<Countdown> fightCountdown;
+    bool hasFightHours = false; // it shows them, for a long wait
     Ref<ClockData> upgradeClock;
     Ref<Countdown> upgradeCountdown;
 };

@@ -1,0 +1,91 @@
+#include "WorldMapTest.h"
+
+#include "module/pending.h"
+
+namespace game {
+
+namespace {
+
+class MapMotion : public WorldMapTest {
+protected:
+    void SetUp() override
+    {
+        WorldMapTest::SetUp();
+        Notice::getInstance().AddListener(
+            ModuleName::fightHandle, "cmdfighthandle", handler(answer.get(), &Answer::hear));
+    }
+
+    /** The pictures of income that fly in there. */
+    static int flying(const Sprite& container)
+    {
+        int count = 0;
+        for (const auto& child : container.children())
+            count += child->name == "0" || child->name == "1" || child->name == "2";
+        return count;
+    }
+    static const Sprite& counters() { return *View::getInstance().retrieveUi(ModuleName::mainuimsg)->instance; }
+};
+
+TEST_F(MapMotion, letsIncomeFlyToItsCounters)
+{
+    tapCity("city4");
+    int mostBesideCity = 0, mostAtCounters = 0;
+    for (int frame = 0; frame < 90; ++frame) {
+        app.step(67);
+        mostBesideCity = std::max(mostBesideCity, flying(*map().moveContain));
+        mostAtCounters = std::max(mostAtCounters, flying(counters()));
+        if (frame % 6 == 5 && frame < 60)
+            save("income-" + std::to_string(frame + 100));
+    }
+    EXPECT_GE(mostBesideCity, 1);
+    EXPECT_GE(mostAtCounters, 1);
+    EXPECT_EQ(flying(*map().moveContain), 0);
+    EXPECT_EQ(flying(counters()), 0);
+}
+
+TEST_F(MapMotion, tellsOnceThatAMarchHasEnded)
+{
+    const std::pair<const char*, const char*> marches[] { { "city0", "city11" }, { "city4", "city0" },
+        { "city0", "city0" }, { "city0", "city999" } };
+    for (const auto& [from, to] : marches) {
+        map().playMovingAction(from, to);
+        EXPECT_TRUE(answer->bodies.empty());
+        app.step(500);
+        save(std::string("march-") + from + to);
+        app.step(4000);
+        ASSERT_EQ(answer->bodies.size(), 1u) << from << to;
+        EXPECT_EQ(writeJson(answer->bodies[0]), R"({"callBackObj":{"curSetType":"playmovingaction"}})");
+        answer->bodies.clear();
+    }
+}
+
+TEST_F(MapMotion, playsTheClipOfACityWhenItIsTaken)
+{
+    const auto clip = [](const char* callback) {
+        return record({ { "ctype", 1 }, { "mcName", "AdviserCapitalMenu" }, { "callback", callback } });
+    };
+    auto& clips = switchMap::getInstance().mcCitysCtype;
+    clips = record({ { "city0", clip("MCCallback") }, { "city11", clip("MCCallback") } });
+    map().refresh();
+    app.step(1000);
+    save("mapClip");
+    EXPECT_TRUE(answer->bodies.empty());
+    finger.tap({ 890, 33 }); // skips it
+    app.step(500);
+    EXPECT_EQ(answer->bodies.size(), 1u);
+    EXPECT_EQ(switchFightHandle::getInstance().targetCityID, "city42");
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+    map().refresh();
+    app.step(500);
+    EXPECT_EQ(answer->bodies.size(), 1u);
+
+    clips.set("city0", clip("exit")); // no function of the map
+    map().refresh();
+    app.step(500);
+    EXPECT_EQ(answer->bodies.size(), 1u);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+}
+
+}
+
+}
