@@ -1,53 +1,12 @@
-#include "WholeGameTest.h"
+#include "WorldMapTest.h"
 
-#include "app/Notice.h"
-#include "map/CityView.h"
-#include "map/MapContain.h"
-#include "module/map/ui/CMap.h"
-#include "runtime/Window.h"
 #include "services/Utilities.h"
 
 namespace game {
 namespace {
 
-/** The player "1001" in the game, with the map on the GPU stage. */
-class WorldMap : public WholeGameTest {
+class WorldMap : public WorldMapTest {
 protected:
-    WorldMap()
-    {
-        app.window = make<Window>("Test", 960, 640, app.stage);
-        isKnownAs("1001");
-    }
-
-    void SetUp() override
-    {
-        ASSERT_TRUE(reachesTheMap());
-        app.step(5000);
-        ASSERT_TRUE(map().isReady);
-    }
-
-    static CMap& map() { return CMap::getInstance(); }
-
-    void save(const std::string& name)
-    {
-        app.window->draw();
-        std::filesystem::create_directories("build/pictures");
-        app.window->picture()->savePng("build/pictures/" + name + ".png");
-    }
-
-    /** Where the city's gate is on the stage. */
-    Point placeOf(const std::string& key) const
-    {
-        const auto view = map().mapContain->cityViewHashMap.get(CityVo::getID(key));
-        const auto pixel = view->toStage({ 0, -12 });
-        return { pixel.x / app.stage->scale(), pixel.y / app.stage->scale() };
-    }
-    void tapCity(const std::string& key)
-    {
-        finger.tap(placeOf(key));
-        app.step(300);
-    }
-
     /** As the list of lords does, which has hidden the resources. Nothing leads back to the own world. */
     void visit(const char* uid, const Value& lord)
     {
@@ -57,12 +16,6 @@ protected:
         app.step(3000);
     }
     const Value diaochan = record({ { "uid", "1002" }, { "nickName", "貂蝉" }, { "getCityNum", 6 } });
-
-    struct Answer final : Object {
-        void hear(const NoticeEvent& notice) { bodies.push_back(notice.body); }
-        std::vector<Value> bodies;
-    };
-    const Ref<Answer> answer = make<Answer>();
 };
 
 TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
