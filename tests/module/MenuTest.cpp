@@ -339,8 +339,9 @@ TEST_F(Menu, sayWhatIsNotThereYet)
         order(key);
         app.step(10);
         const auto told = bodies();
-        ASSERT_EQ(told.size(), 1u) << key;
-        EXPECT_EQ(told[0]["text"], "此功能尚未开放");
+        ASSERT_EQ(told.size(), 2u) << key;
+        EXPECT_EQ(told[0]["type"], "unlock") << "what the map says of a city stays";
+        EXPECT_EQ(told[1]["text"], "此功能尚未开放");
         EXPECT_TRUE(View::getInstance().isShown(ModuleName::MsgLine));
     }
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox)) << "covers the game";
