@@ -74,6 +74,11 @@ TEST_F(CityOrders, collectsOfManyCitiesOnceAtATime)
     map()->CitysUpOrGetMoney(list({ 3 }));
     map()->CityUpOrGetMoney(4, true, true, false);
     EXPECT_EQ(asked(), R"(23 {"cityArr":[3]} 20 {"cityid":4,"hide":1} )");
+
+    map()->CitysUpOrGetMoney(list({ 5 }));
+    notice(ShellEventType::RelogGame, record()); // nobody hears the reply any more
+    map()->CitysUpOrGetMoney(list({ 6 }));
+    EXPECT_EQ(asked(), R"(23 {"cityArr":[5]} 23 {"cityArr":[6]} )");
 }
 
 TEST_F(CityOrders, saysWhenAReplyCannotBeRead)

@@ -16,23 +16,23 @@ describeCity::describeCity()
     if (tables)
         pubinfo = tables->GetFixedData("pubinfo.data");
     // A pool's digits: for lords whether the city can be attacked or is hosted, the kind, and 1 for another's world.
-    add("sCityDetail_generic_descNum", "sCityDetail_generic_desc", { "d10", "d20", "d11", "d21" });
-    add("sCityDetail_gandit_descNum", "sCityDetail_bandit_desc", { "d10", "d11" });
-    add("sCityDetail_god_descNum", "sCityDetail_god_desc", { "d20", "d21" });
-    add("sCityDetail_my_AI_descNum", "sCityDetail_my_AI_desc", { "d00" });
-    add("sCityDetail_my_myHosted_descNum", "sCityDetail_my_myHosted_desc", { "d130" });
-    add("sCityDetail_my_myControl_descNum", "sCityDetail_my_myControl_desc", { "d030" });
-    add("sCityDetail_other_AI_descNum", "sCityDetail_other_AI_desc", { "d01" });
-    add("sCityDetail_other_canAttack_descNum", "sCityDetail_other_canAttack_desc", { "d1041" });
-    add("sCityDetail_other_cannotAttack_descNum", "sCityDetail_other_cannotAttack_desc", { "d0041" });
+    registerOffDesc("sCityDetail_generic_descNum", "sCityDetail_generic_desc", { "d10", "d20", "d11", "d21" });
+    registerOffDesc("sCityDetail_gandit_descNum", "sCityDetail_bandit_desc", { "d10", "d11" });
+    registerOffDesc("sCityDetail_god_descNum", "sCityDetail_god_desc", { "d20", "d21" });
+    registerOffDesc("sCityDetail_my_AI_descNum", "sCityDetail_my_AI_desc", { "d00" });
+    registerOffDesc("sCityDetail_my_myHosted_descNum", "sCityDetail_my_myHosted_desc", { "d130" });
+    registerOffDesc("sCityDetail_my_myControl_descNum", "sCityDetail_my_myControl_desc", { "d030" });
+    registerOffDesc("sCityDetail_other_AI_descNum", "sCityDetail_other_AI_desc", { "d01" });
+    registerOffDesc("sCityDetail_other_canAttack_descNum", "sCityDetail_other_canAttack_desc", { "d1041" });
+    registerOffDesc("sCityDetail_other_cannotAttack_descNum", "sCityDetail_other_cannotAttack_desc", { "d0041" });
 }
 
-void describeCity::add(const char* countKey, const char* textKey, std::initializer_list<const char*> pools)
+void describeCity::registerOffDesc(const char* countKey, const char* textKey, std::initializer_list<const char*> pools)
 {
     const int count = Value(LanguageInfo::text(countKey)).toInt();
     for (int i = 0; i < count; ++i)
         for (const auto* pool : pools)
-            texts[pool].push_back(LanguageInfo::text(textKey + std::to_string(i)));
+            describe[pool].push_back(LanguageInfo::text(textKey + std::to_string(i)));
 }
 
 Value describeCity::describeCityByCityData(const std::string& mapUid, const Value& city) const
@@ -73,8 +73,8 @@ bool describeCity::canAttack(int city) const
 
 Value describeCity::createRandomDesc(const std::string& pool) const
 {
-    const auto found = texts.find(pool);
-    if (found == texts.end())
+    const auto found = describe.find(pool);
+    if (found == describe.end())
         return nullptr;
     return found->second[app().random.below(static_cast<int>(found->second.size()))];
 }

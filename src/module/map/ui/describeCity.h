@@ -19,14 +19,14 @@ public:
     Value describeCityByCityData(const std::string& mapUid, const Value& city) const;
 
 private:
-    void add(const char* countKey, const char* textKey, std::initializer_list<const char*> pools);
+    void registerOffDesc(const char* countKey, const char* textKey, std::initializer_list<const char*> pools);
     std::string poolOf(const Value& city, bool isOwnWorld) const;
     bool canAttack(int city) const;
     Value createRandomDesc(const std::string& pool) const;
 
     OnlyOne<describeCity> onlyOne { "This is a singleton." };
     Value pubinfo;
-    std::map<std::string, std::vector<std::string>> texts; // by pool
+    std::map<std::string, std::vector<std::string>> describe; // by pool
 };
 
 }
