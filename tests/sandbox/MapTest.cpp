@@ -92,6 +92,13 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
     ASSERT_EQ(answer->bodies.size(), 2);
     EXPECT_EQ(answer->bodies[1]["cityid"], "");
     EXPECT_EQ(switchMap::getInstance().type, switchMap::MAPTYPE_NORMAL);
+
+    ask();
+    switchMap::getInstance().clearStyle();
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
+    EXPECT_EQ(map().mapContain->cityViewHashMap.get("0")->clickState, 1);
+    finger.tap({ 50, 25 }); // nothing is there any more
+    EXPECT_EQ(answer->bodies.size(), 2);
 }
 
 TEST_F(WorldMap, showsTheWorldOfAnotherLord)
@@ -109,6 +116,27 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
     EXPECT_EQ(map().city("city3")->cityData["ctype"], 1);
     EXPECT_EQ(map().city("city12")->cityData["ctype"], 0);
     EXPECT_TRUE(map().city("city12")->cityData["spy"]);
+
+    visit("1002", diaochan);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ShellAct, record({ { "type", "showMyWorld" } }));
+    app.step(3000);
+    save("map-home");
+    finger.tap({ 50, 25 }); // the way back is gone
+    EXPECT_EQ(answer->bodies.size(), 1);
+}
+
+TEST_F(WorldMap, keepsUpWithDataThatAreFetchedAnew)
+{
+    for (const std::string path : { "1.citys", "1", "0" }) {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|" + path }));
+        app.step(3000);
+        tapCity("city11");
+        EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox)) << path;
+        EXPECT_TRUE(map().city("city12")->cityData["spy"]) << path;
+        save("map-anew" + path);
+        finger.tap({ 20, 320 });
+        app.step(300);
+    }
 }
 
 TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)
@@ -152,13 +180,36 @@ TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
     EXPECT_NE(told.find("2小时30分钟"), told.npos) << told;
     EXPECT_NE(told.find("20天"), told.npos) << told;
     visit("1001", {});
+    EXPECT_EQ(texts(), "/ /"); // the line is free again, and empty
 
     EXPECT_FALSE(own("1.citys.city11.spy"));
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData,
         list({ "1|intelligence._city11|" + writeJson(record({ { "expTime", inSeconds(4) } })) }));
     EXPECT_TRUE(own("1.citys.city11.spy"));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|1.citys" }));
+    app.step(1000);
+    EXPECT_TRUE(own("1.citys.city11.spy"));
     app.step(6000);
     EXPECT_FALSE(own("1.citys.city11.spy"));
+}
+
+/** A map whose files can't be read yet. */
+class MapWithoutFiles : public WholeGameTest { };
+
+TEST_F(MapWithoutFiles, opensWhenTheyAreThere)
+{
+    const std::filesystem::path files = Files::place(Files::Folder::application) + "/res/mapres",
+                                away = files.string() + "-";
+    std::filesystem::rename(files, away);
+    isKnownAs("1001");
+    reachesTheMap();
+    EXPECT_TRUE(eyes.tap("确定", 40)); // the message after ten more tries
+    EXPECT_FALSE(CMap::getInstance().isReady);
+
+    std::filesystem::rename(away, files);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
+    app.step(5000);
+    EXPECT_TRUE(CMap::getInstance().isReady);
 }
 
 }

@@ -40,6 +40,23 @@ bool isTown(const Value& art) { return art["draw"] == "town"; }
 
 Ref<Picture> drawn(const Value& art) { return drawn(art["width"].toNumber(), art["height"].toNumber(), art); }
 
+/** The art library keeps room over low towns. On the map, names stand close to the roofs. */
+Ref<Picture> withoutSky(const Picture& town)
+{
+    const auto isSky = [&](int row) {
+        for (int column = 0; column < town.width; ++column)
+            if (town.pixel(column, row) >> 24 >= 0x80)
+                return false;
+        return true;
+    };
+    int sky = 0;
+    while (isSky(sky))
+        ++sky;
+    const auto picture = make<Picture>(town.width, town.height - sky);
+    picture->draw(town, Point { 0, -double(sky) });
+    return picture;
+}
+
 constexpr int poleHeight = 28;
 
 /** Where a flag is planted on the roofs in this column. */
@@ -59,7 +76,7 @@ void addTowns(Atlas& atlas, const Output& output)
         const auto name = key.toText();
         if (!name.starts_with("CMap_city"))
             continue;
-        const auto picture = drawn(art);
+        const auto picture = withoutSky(*drawn(art));
         const int flagLeft = picture->width * 3 / 4;
         facts.set(name, record({ { "res", name }, { "fx", flagLeft }, { "fy", flagTop(*picture, flagLeft) } }));
         if (isTown(art))

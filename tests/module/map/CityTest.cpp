@@ -74,8 +74,13 @@ TEST_F(MapCity, isCleanedWhenItsTaxIsCollected)
     city.refresh(CCity::Refresh_Time);
     EXPECT_TRUE(city.rct.isEmpty());
     EXPECT_EQ(city.clickState, 0);
+    EXPECT_TRUE(city.isOutdated());
     city.refresh();
     EXPECT_FALSE(city.rct.isEmpty());
+    EXPECT_FALSE(city.isOutdated());
+    data.set("timeRe", 0); // the next tax is due
+    city.refresh(CCity::Refresh_Time);
+    EXPECT_TRUE(city.isOutdated());
 
     city.isShowCityIcon(false);
     store.cityData = record();

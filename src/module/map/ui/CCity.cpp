@@ -44,6 +44,8 @@ void CCity::refresh(const std::string& group)
         refreshCity();
 }
 
+bool CCity::isOutdated() const { return cityData && look.state != CityRules::state(*now); }
+
 void CCity::findRecord()
 {
     for (const auto& [key, city] : store.cityData.fieldsInPlace())

@@ -30,6 +30,8 @@ public:
 
     /** Looks the record up and does what its changes ask for: all of it, or one group. */
     void refresh(const std::string& group = "");
+    /** Something has run out or begun since the last refresh of all. */
+    bool isOutdated() const;
     /** Whether the shown lord has a record of it. Without one, it forgets what it knew. */
     void isShowCityIcon(bool hasRecord);
 

@@ -51,6 +51,9 @@ bool changesHolder(const std::string& path)
     return keys.size() == 4 && keys[2].starts_with("city") && (keys[3] == "masterID" || keys[3] == "ctype");
 }
 
+/** It was fetched anew, and what was held of it is empty now. */
+bool isWholeNode(const std::string& path) { return path.find('.') == path.npos || path == "1.citys"; }
+
 BasePlayer& engine() { return *BPSingletonClass::getInstance().basePlayer; }
 
 }
@@ -172,8 +175,8 @@ void CMap::GetData()
     answersLeft = 3;
     getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_GEN }),
         whileOpen(&CMap::GetCurMapData, question), settings().currentMapUid);
-    getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }),
-        whileOpen(&CMap::GetCityData, question));
+    getUserInfo(
+        "user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }), whileOpen(&CMap::GetCityData, question));
     getUserInfo("fixed", joined({ DATA_PATH_FIXED, DATA_PATH_FIXED_GEN, DATA_PATH_ALLCITYNUM, DATA_PATH_ACTWARCON }),
         whileOpen(&CMap::GetCityData, question));
 }
@@ -217,7 +220,7 @@ void CMap::refreshWhenComplete()
     --answersLeft;
     if (!isComplete()) {
         if (answersLeft == 0)
-            app().clock.after(pause, whileOpen(&CMap::GetData));
+            app().clock.after(pause, whileOpen(&CMap::askAgain, question));
         return;
     }
     if (!isOwnWorld())
@@ -230,6 +233,12 @@ void CMap::takeAttackable()
     store.canAttackArr.clear();
     for (const auto& city : GetCanAttackArr().items())
         store.canAttackArr.push_back(city.toInt());
+}
+
+void CMap::askAgain(int asked)
+{
+    if (asked == question)
+        GetData();
 }
 
 bool CMap::isComplete() const
@@ -249,8 +258,10 @@ Value CMap::GetCanAttackArr() const
 
 void CMap::refresh()
 {
-    if (!hasUi) // its data will come, and bring it here again
+    if (!hasUi) {
+        initBase(); // tries again when nothing loads; the data will bring it here
         return;
+    }
     if (lastShowUID != settings().currentMapUid) {
         lastShowUID = settings().currentMapUid;
         ClearData();
@@ -286,6 +297,7 @@ void CMap::ClearData()
     isFirst = isNeedRefreshCity = true;
     if (sCityDetail)
         sCityDetail->close();
+    ShowMasterID(" "); // it may tell of the last lord
 }
 
 void CMap::SetForcesColor() const
@@ -374,8 +386,10 @@ void CMap::OnEnterFrame()
         return;
     spyTime = 0;
     SubCitySpyTime();
-    for (const auto& [key, city] : allCitys)
+    for (const auto& [key, city] : allCitys) {
         city->refresh(CCity::Refresh_Time);
+        isNeedRefreshCity |= city->isOutdated();
+    }
     refreshCity();
 }
 
@@ -385,7 +399,11 @@ void CMap::DataChange(const NoticeEvent& notice)
     if (!change || !isOwnWorld())
         return;
     const auto isAbout = [&](const char* path) { return change->name.find(path) != std::string::npos; };
-    if (isAbout("1.intelligence")) {
+    if (isWholeNode(change->name)) {
+        GetData();
+        SetCitySpyState();
+        isNeedRefreshCity = true;
+    } else if (isAbout("1.intelligence")) {
         takeCurrentRecords();
         SetCitySpyState();
         isNeedRefreshCity = true;

@@ -68,6 +68,7 @@ private:
     void GetCurMapData(int asked, const Value& answers);
     void GetCityData(int asked, const Value& answers);
     void refreshWhenComplete();
+    void askAgain(int asked);
     bool isComplete() const;
     void ClearData();
     void DataChange(const NoticeEvent& notice);

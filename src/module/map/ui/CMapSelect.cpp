@@ -36,6 +36,7 @@ void CMap::addSelectReturnBtn()
 void CMap::RefreshMapMask()
 {
     mapContain->hideMapMask();
+    selectReturnBtn->visible = false;
     if (mapSwitch.type != switchMap::MAPTYPE_SELECT)
         return;
     const auto& keys = mapSwitch.sltCityArr;

@@ -5,6 +5,7 @@
 #include "describeCity.h"
 
 #include "app/ConstInfo.h"
+#include "app/Facade.h"
 #include "app/LanguageInfo.h"
 #include "app/MasterSwitch.h"
 #include "app/ModuleName.h"
@@ -13,6 +14,7 @@
 #include "module/map/CCityDB.h"
 #include "module/map/constInfo/MapNames.h"
 #include "runtime/PropertyTable.h"
+#include "services/Utilities.h"
 
 namespace game {
 
@@ -92,6 +94,7 @@ void CMap::CitySpecialAction(const std::string& key)
     if (special["action"] != "openModule")
         return;
     const auto module = special["moduleName"].toText();
+    Facade::getInstance().registerModule(module); // only then it has its switch
     if (const auto opening = MasterSwitch::getInstance().retrieveSwitch(module); opening && special["switchData"]) {
         opening->clearStyle();
         setProperties(opening->getStyleItem(), special["switchData"]);
@@ -183,7 +186,8 @@ double CMap::curCellarStatus(const std::string& key, const char* kind) const
     const auto work = store.cityData[key][kind];
     if (work["nowType"].toInt() == 0)
         return -1;
-    const double passed = ConstInfo::getInstance().GET_SYSTEMTIME().time - work["doStartTime"].toNumber();
+    const double passed
+        = ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(work["doStartTime"].toText()).time;
     return std::max(0.0, work["doNeedTime"].toNumber() * 1000 - passed);
 }
 

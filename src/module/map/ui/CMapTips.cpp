@@ -45,7 +45,7 @@ void CMap::ShowMasterID(const std::string& text, bool force)
 void CMap::RefreshTip()
 {
     const auto tipData = mapSwitch.tipData;
-    if (!tipData) {
+    if (!tipData || isOwnWorld()) {
         ReleaseTip();
         return;
     }

@@ -88,7 +88,7 @@ void WorldTipBars::RefreshTipData(const std::string& name, double part)
         return;
     nickName = name;
     pct = part;
-    show(*tipBm, LanguageInfo::text("map_worldTip", { { "[name]", escaped(name) }, { "[pct]", percent(part) } }),
+    show(*tipBm, LanguageInfo::text("map_worldTip", { { "[pct]", percent(part) }, { "[name]", escaped(name) } }),
         *tipBkBm);
 }
 
