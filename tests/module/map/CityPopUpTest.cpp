@@ -148,6 +148,22 @@ TEST_F(CityPopUp, refusesAnUpgradeWithTooFewPeople)
     EXPECT_TRUE(bodies().empty());
 }
 
+TEST_F(CityPopUp, showsTheTimeLeftAtOnceAfterAnotherHasRunOut)
+{
+    const auto look = [&] {
+        show(record({ { "status", 1 } }));
+        Picture picture(960, 640);
+        picture.draw(*popUp);
+        popUp->close();
+        return picture.png();
+    };
+    const auto usualLook = look();
+    show(record({ { "status", 1 }, { "timeRe", 1 } }));
+    app.step(2000);
+    popUp->close();
+    EXPECT_TRUE(look() == usualLook);
+}
+
 TEST_F(CityPopUp, startsTheActionsOfTheCitysScreen)
 {
     listen(ModuleName::cityDetail, "citydetail");

@@ -49,7 +49,13 @@ bool holds(const Rectangle& area, Point point)
     return point.x >= area.x && point.x <= area.x + area.width && point.y >= area.y && point.y <= area.y + area.height;
 }
 
-Ref<Time> timeOf(int seconds) { return make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60); }
+/** Shows the time at once, also when the clock's count-down has run out and sleeps through the next change. */
+void start(ClockData& clock, int seconds)
+{
+    const auto time = make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60);
+    clock.setTime(time);
+    clock.startCutDown(time);
+}
 
 }
 
@@ -187,7 +193,7 @@ Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool shows
 {
     const auto countdown = make<Countdown>(clock);
     countdown->setShowHour_(showsHours);
-    countdown->Init({}, false, false);
+    countdown->Init(textFormat(1, 0xFFFFFF), false, false); // scaled as a whole
     countdown->scaleX = countdown->scaleY = scale;
     countdown->y = scaled(countdownTop);
     state->add(countdown);
@@ -372,7 +378,7 @@ void SCityDetail::showFightCountdown()
         showText("scitydetail_fightRemain");
         stateText->x = scaled(besideIcon);
         stateText->y = scaled(stateTextTop);
-        fightClock->startCutDown(timeOf(seconds));
+        start(*fightClock, seconds);
     } else if (state->visible) {
         showText("scitydetail_countdownEndTip");
     }
@@ -394,7 +400,7 @@ void SCityDetail::showDefense()
         showText("scitydetail_updatingCountdown");
         stateText->y = scaled(stateTextTop);
         upgradeCountdown->visible = true;
-        upgradeClock->startCutDown(timeOf(std::max(city["timeRe"].toInt(), 0)));
+        start(*upgradeClock, std::max(city["timeRe"].toInt(), 0));
     }
     if (status != 0)
         return;
