@@ -1,5 +1,6 @@
 #include "WorldMapTest.h"
 
+#include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "services/Utilities.h"
 
 namespace game {
@@ -11,6 +12,7 @@ protected:
     void visit(const char* uid, const Value& lord)
     {
         View::getInstance().hideUi(ModuleName::mainuimsg);
+        switchMainUi::getInstance().setType(lord ? switchMainUi::TYPE_2nd : switchMainUi::TYPE_1st);
         ConstInfo::getInstance().currentMapUid = uid;
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::WordChange, lord);
         app.step(3000);
@@ -120,7 +122,6 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
     visit("1002", diaochan);
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ShellAct, record({ { "type", "showMyWorld" } }));
     app.step(3000);
-    save("map-home");
     finger.tap({ 50, 25 }); // the way back is gone
     EXPECT_EQ(answer->bodies.size(), 1);
 }
@@ -133,7 +134,6 @@ TEST_F(WorldMap, keepsUpWithDataThatAreFetchedAnew)
         tapCity("city11");
         EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox)) << path;
         EXPECT_TRUE(map().city("city12")->cityData["spy"]) << path;
-        save("map-anew" + path);
         finger.tap({ 20, 320 });
         app.step(300);
     }
