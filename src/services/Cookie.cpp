@@ -91,18 +91,19 @@ bool Cookie::movePasswords() const
     return movePassword(rootCookie, "lastPassword", "lastAccount", moved) || hasMoved;
 }
 
-void Cookie::FlushCookie()
+bool Cookie::FlushCookie()
 {
     if (!rootCookie)
-        return;
+        return false;
     movePasswords();
-    if (ConstInfo::getInstance().isIOS()) {
-        LocalStore::write(storeName, rootCookie);
-        return;
-    }
+    if (ConstInfo::getInstance().isIOS())
+        return LocalStore::write(storeName, rootCookie);
     const auto text = BaseFun::PhpInfoEncode(rootCookie);
-    if (!text.empty()) // else what is stored is better than nothing
-        FileManager::getInstance().writeFile(storeName, {}, {}, make<ByteArray>(text));
+    isStored = true;
+    return !text.empty() // else what is stored is better than nothing
+        && FileManager::getInstance().writeFile(
+            storeName, {}, handler(this, &Cookie::onNotStored), make<ByteArray>(text))
+        && isStored;
 }
 
 void Cookie::saveCurrentUid(

@@ -22,7 +22,8 @@ public:
     void CheckHierarchy();
     /** The store knew no server when it was loaded. */
     bool isNewUser() const { return newUser; }
-    void FlushCookie();
+    /** False when nothing can be stored, as on a full disk. */
+    bool FlushCookie();
 
     /** Makes the player current. The password is kept, or forgotten when it is empty. */
     void saveCurrentUid(
@@ -37,12 +38,14 @@ public:
 private:
     void onStore(const std::string& path, const Ref<ByteArray>& bytes);
     void onNoStore();
+    void onNotStored() { isStored = false; }
     void open(const Value& store);
     /** Stores of older versions hold passwords. True when there were any. */
     bool movePasswords() const;
 
     OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
     bool newUser = false;
+    bool isStored = true;
 };
 
 }

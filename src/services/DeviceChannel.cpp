@@ -11,19 +11,15 @@ namespace {
 
 constexpr auto secretName = "device";
 
-/** Made once, and kept as secret as a password: it opens the player's account. */
-std::string deviceID()
+std::string randomID()
 {
-    auto id = Credentials::read(secretName);
-    if (!id.empty())
-        return id;
+    std::string id;
     std::random_device chance;
     for (int part = 0; part < 4; ++part) {
         char digits[9];
         std::snprintf(digits, sizeof digits, "%08x", chance());
         id += digits;
     }
-    Credentials::save(secretName, id);
     return id;
 }
 
@@ -39,6 +35,17 @@ Value DeviceChannel::call(const std::string& function, const std::vector<Value>&
     if (function == ChannelSdk::sessionID)
         return deviceID();
     return {};
+}
+
+const std::string& DeviceChannel::deviceID()
+{
+    if (id.empty())
+        id = Credentials::read(secretName);
+    if (id.empty()) {
+        id = randomID();
+        Credentials::save(secretName, id);
+    }
+    return id;
 }
 
 void DeviceChannel::tell(const char* type, int code)

@@ -11,6 +11,10 @@ public:
 
 private:
     void tell(const char* type, int code);
+    /** As secret as a password: it opens the player's account. */
+    const std::string& deviceID();
+
+    std::string id; // lasts as long as the game runs, even when it can't be saved
 };
 
 }

@@ -83,6 +83,17 @@ TEST_F(AccountPages, letThePlayerChooseAServer)
     EXPECT_TRUE(eyes.waitFor("请主公先去其他服务器", 5));
 }
 
+TEST_F(AccountPages, warnAGuestBeforeHeRegisters)
+{
+    store().rootCookie = readJson(R"({"lastServerID": "1001", "serverLastUserID": {"1001": "1001"},
+        "user": [{"serverid": "1001", "uid": "1001"}]})");
+    ASSERT_TRUE(eyes.tap("我的账号") && eyes.tap("注册") && eyes.waitFor("您现在是游客", 5));
+    ASSERT_TRUE(eyes.tap("返回"));
+    EXPECT_TRUE(eyes.see("账号登录"));
+    ASSERT_TRUE(eyes.tap("注册") && eyes.tap("注册新账号") && eyes.tap("确定"));
+    EXPECT_TRUE(eyes.see("重复密码"));
+}
+
 TEST_F(AccountPages, changeAPassword)
 {
     ASSERT_TRUE(registers("lord@mail.com", "secret") && eyes.tap("确定"));

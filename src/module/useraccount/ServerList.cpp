@@ -19,6 +19,14 @@ constexpr int firstID = 10; // what is less is a place in the list, as older ver
 
 Value store() { return Cookie::getInstance().rootCookie; }
 
+/** Whoever closes the message has the list loaded anew. */
+MsgStyle tryAgain()
+{
+    return { .callBackEvtType = UserAccountEventType::UserAccountOrder,
+        .callBackModuleName = ModuleName::useraccount,
+        .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) };
+}
+
 template <class List> auto& anyOf(List& list)
 {
     return list[static_cast<std::size_t>(app().random.fraction() * static_cast<double>(list.size()))];
@@ -50,8 +58,15 @@ void ServerList::load()
     tried[address] = true;
     ShowLoadingTip(LanguageInfo::text("useraccount_tip_loadserver"));
     const auto url = ConstInfo::getInstance().realmArr()[address].toText();
-    LoadURL(make<WebRequest>(url + "?k=" + Value(app().random.fraction()).toText()), CNetItem::TYPE_TEXT,
-        handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::LoadServerError));
+    asked = make<WebRequest>(url + "?k=" + Value(app().random.fraction()).toText());
+    LoadURL(
+        asked, CNetItem::TYPE_TEXT, handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::onFailure));
+}
+
+void ServerList::onFailure(const std::string&, const Ref<WebRequest>& request)
+{
+    if (request == asked)
+        LoadServerError();
 }
 
 void ServerList::LoadServerError()
@@ -63,14 +78,13 @@ void ServerList::LoadServerError()
         load();
         return;
     }
-    AddMsg(LanguageInfo::text("useraccount_msg_errnet"),
-        { .callBackEvtType = UserAccountEventType::UserAccountOrder,
-            .callBackModuleName = ModuleName::useraccount,
-            .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) });
+    AddMsg(LanguageInfo::text("useraccount_msg_errnet"), tryAgain());
 }
 
-void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>&)
+void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>& request)
 {
+    if (request != asked)
+        return;
     const auto file = BaseFun::JSONDecode(text.toText());
     if (!file.isRecord()) {
         LoadServerError();
@@ -153,7 +167,7 @@ void ServerList::SetSelectServer(const std::string& id)
     if (!serverSelected && !serverList.empty())
         serverSelected = anyOf(serverList);
     if (!serverSelected)
-        AddMsg(LanguageInfo::text("useraccount_msg_errconfig"));
+        AddMsg(LanguageInfo::text("useraccount_msg_errconfig"), tryAgain());
     onSelect();
 }
 

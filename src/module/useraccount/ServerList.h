@@ -49,7 +49,8 @@ public:
 
 private:
     void load();
-    void LoadServersOK(const Value& text, const Ref<WebRequest>&);
+    void LoadServersOK(const Value& text, const Ref<WebRequest>& request);
+    void onFailure(const std::string&, const Ref<WebRequest>& request);
     void LoadServerError();
     void addServer(const Value& file, const std::string& number);
     std::string chooseForNewPlayer();
@@ -58,6 +59,7 @@ private:
 
     std::vector<bool> tried; // addresses of this pass
     std::size_t address = 0;
+    Ref<WebRequest> asked; // answers to earlier ones are late
 };
 
 }

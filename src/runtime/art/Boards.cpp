@@ -170,7 +170,7 @@ void drawPortrait(Pen& pen, const Order& order)
     const auto window = order.place(order.row["window"]);
     sunken(pen.box(within(window, -2 * unit)), Color::of(0x17100E), unit);
     metalEdge(pen, 1.5 * unit);
-    if (window.y < 30 * unit)
+    if (window.y < 30 * unit || order.row["plain"]) // a name may stand there
         return;
     const double centre = order.width / 2, crest = window.y / 2 + unit;
     pen.enter({ centre, crest }, unit, unit);

@@ -222,7 +222,7 @@ void ImageHead::markChosen()
 void ImageHead::SetNowNum(int head)
 {
     const auto found = std::find(heads.begin(), heads.end(), head);
-    if (found == heads.end())
+    if (head == 0 || found == heads.end())
         return;
     chosen = static_cast<int>(found - heads.begin());
     showPage(chosen / perPage);

@@ -151,7 +151,7 @@ void SliceAdviser::onName(const std::string& name)
 
 void SliceAdviser::meetAdviser()
 {
-    if (!person["aidesClaimID"] && settings["adviseName"])
+    if (person["aidesClaimID"].toInt() == 0 && settings["adviseName"])
         order(AdviseEventType::advise, "gid", settings["adviseName"].toText());
     AddGuideMovie::getInstance().init(app().stage, whileOpen(&SliceAdviser::end), "AdviserNewPlayer");
 }

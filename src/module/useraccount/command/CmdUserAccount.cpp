@@ -8,6 +8,12 @@
 
 namespace game {
 
+namespace {
+
+constexpr int closedWithoutChoice = -1; // a message box
+
+}
+
 void CmdUserAccount::execute(const NoticeEvent& notice)
 {
     const auto& body = notice.body;
@@ -30,10 +36,12 @@ void CmdUserAccount::toScreen(CUserAccount& screen, const Value& order, const Va
             order["uid"].toText(), order["account"].toText(), order["password"].toText(), bool(order["savepwd"]));
     if (type == UserAccountEventType::LoadServerList)
         screen.servers->LoadServerList(true);
-    if (type == UserAccountEventType::ShOWREGISTER && !chosenOption)
-        screen.OnClickStartGame();
-    if (type == UserAccountEventType::ShOWREGISTER && chosenOption)
+    if (type != UserAccountEventType::ShOWREGISTER || chosenOption == closedWithoutChoice)
+        return;
+    if (chosenOption)
         screen.ShowRegister();
+    else
+        screen.OnClickStartGame();
 }
 
 void CmdUserAccount::toProxy(ProxyUserAccount& accounts, const Value& order)

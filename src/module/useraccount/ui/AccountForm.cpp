@@ -234,7 +234,7 @@ void AccountForm::onModified(const Value& text, const Ref<WebRequest>&)
     HideLoadingTip();
     const auto reply = BaseFun::PhpInfoDecode(text.toText());
     const auto user = reply["returndata"];
-    const bool isDone = reply && reply["msg"] != "err" && user && user["errorCode"].toInt() == 0;
+    const bool isDone = reply && reply["msg"] != "err" && user && user["errorCode"] == 0;
     if (isDone)
         Cookie::getInstance().saveCurrentUid(ConstInfo::getInstance().SetSelectServer["serverID"], user["uid"],
             user["account"].toText(), user["password"].toText());

@@ -33,6 +33,7 @@ constexpr double passwordY = 150;
 constexpr double saveY = 200;
 constexpr double serverY = 258;
 constexpr double buttonY = 342;
+constexpr double labelGap = 10;
 
 Cookie& store() { return Cookie::getInstance(); }
 
@@ -88,11 +89,7 @@ void AccountPage::InitSelectAccount()
     addLabel("useraccount_label_pwd", passwordY - 2);
     password = buildPassword({ inputX, passwordY });
     buildSaveTick({ inputX, saveY });
-    current = makeServerButton();
-    current->x = half(windowSize.x - current->width());
-    current->y = serverY;
-    current->onTap.add(handler(this, &AccountPage::showServers));
-    add(current);
+    buildCurrentServer();
     buildButtons();
 
     accounts = make<CCombox>(AccountRules::ACCOUNTRESTRICT, AccountRules::ACCOUNTMAX);
@@ -150,6 +147,19 @@ void AccountPage::buildSaveTick(Point at)
     label->x = at.x + box->width() + 10;
     label->y = at.y;
     add(label);
+}
+
+void AccountPage::buildCurrentServer()
+{
+    const auto label = screen.CreateStaticLabel(LanguageInfo::text("useraccount_label_nowserver"));
+    current = makeServerButton();
+    label->x = half(windowSize.x - label->width() - labelGap - current->width());
+    label->y = serverY + 2;
+    add(label);
+    current->x = label->x + label->width() + labelGap;
+    current->y = serverY;
+    current->onTap.add(handler(this, &AccountPage::showServers));
+    add(current);
 }
 
 void AccountPage::buildButtons()
@@ -287,7 +297,8 @@ void AccountPage::GetCurAccount()
 
 void AccountPage::GetAccountCallBack(const Value& answer)
 {
-    if (!std::exchange(isAccount, false) || !servers.serverSelected)
+    isAccount = false;
+    if (!servers.serverSelected)
         return;
     if (!answer["suc"]) {
         AddMsg(LanguageInfo::text("useraccount_msg_errgetAccount"));
@@ -306,7 +317,7 @@ void AccountPage::GetAccountCallBack(const Value& answer)
 
 void AccountPage::QueryAccount()
 {
-    if (servers.isRefused())
+    if (screen.isRefused())
         return;
     ShowLoadingTip();
     LoadURL(
@@ -326,7 +337,7 @@ void AccountPage::QueryAccountOk(const Value& text, const Ref<WebRequest>&)
     const auto account = curUserData["account"].toText(), secret = curUserData["pwd"].toText();
     if (!reply || reply["reg"] == "err")
         screen.UserLogin("", account, secret);
-    else
+    else if (!screen.isRefused()) // the reply may have named another server
         screen.form->RegisterAccount(account, secret);
 }
 

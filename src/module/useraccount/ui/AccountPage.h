@@ -32,6 +32,7 @@ private:
     void fillList();
     Ref<InputField> buildPassword(Point at);
     void buildSaveTick(Point at);
+    void buildCurrentServer();
     void buildButtons();
     void selectLastUser();
 

@@ -43,7 +43,7 @@ std::vector<LayoutRow> layout(double stageWidth)
         { .type = "button",
             .key = "login",
             .x = 110,
-            .y = 50,
+            .y = 58,
             .laytype = 3,
             .nopianyi = true,
             .refresh = true,
@@ -170,7 +170,11 @@ void CSelectUID::touch(TouchEvent& touch)
     }
 }
 
-void CSelectUID::onDone() { callBack(users[sltIndex]); }
+void CSelectUID::onDone()
+{
+    const auto tell = callBack; // whoever hears it releases this object
+    tell(users[sltIndex]);
+}
 
 void CSelectUID::onUsers(const NoticeEvent& notice)
 {

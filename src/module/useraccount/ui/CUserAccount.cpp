@@ -46,7 +46,7 @@ void CUserAccount::init()
     CUi::init();
     AddListener(ModuleName::useraccount, UserAccountEventType::SelectUID, whileOpen(&CUserAccount::GetAllUIDBack));
     Cookie::getInstance().init();
-    if (!Cookie::getInstance().rootCookie)
+    if (!Cookie::getInstance().FlushCookie())
         AddMsg(LanguageInfo::text("useraccount_msg_errfile"));
     if (!windowBack)
         buildFrame();
@@ -73,9 +73,7 @@ void CUserAccount::release()
 {
     if (!isOpen())
         return;
-    if (viewSltUID)
-        viewSltUID->Release();
-    viewSltUID = nullptr;
+    closeChooser();
     HideCloseButton();
     closeCallback = {};
     serverPage->release();
@@ -244,12 +242,26 @@ void CUserAccount::onServers()
 {
     if (!isOpen())
         return;
-    auto& wanted = switchUserAccount::getInstance();
-    accountPage->isUserSltServer = std::exchange(wanted.isSltServer, false);
-    if (accountPage->isUserSltServer)
-        serverPage->ShowServerListSelect(handler(this, &CUserAccount::ShowLogin));
+    serverPage->rebuild();
+    if (std::exchange(switchUserAccount::getInstance().isSltServer, false))
+        chooseServer();
     else if (Cookie::getInstance().rootCookie["noclickenter"].toInt() == 1)
         OnClickStartGame();
+}
+
+void CUserAccount::chooseServer()
+{
+    accountPage->isUserSltServer = true;
+    serverPage->ShowServerListSelect(handler(this, &CUserAccount::ShowLogin));
+}
+
+bool CUserAccount::isRefused()
+{
+    if (!servers->isRefused())
+        return false;
+    if (isOpen() && !AccountManager::isShowMyAccount()) // else the account page leads to the servers
+        chooseServer();
+    return true;
 }
 
 void CUserAccount::OnClickStartGame()
@@ -261,7 +273,7 @@ void CUserAccount::OnClickStartGame()
 bool CUserAccount::UserLogin(
     const std::string& uid, const std::string& account, const std::string& password, bool savepwd)
 {
-    if (!servers->serverSelected || servers->isRefused())
+    if (!servers->serverSelected || isRefused())
         return false;
     servers->SaveGlobalSetting();
     SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
@@ -285,21 +297,25 @@ void CUserAccount::GetAllUIDBack(const NoticeEvent& notice)
     std::vector<std::string> ids;
     for (const auto& user : users.items())
         ids.push_back(user.toText());
-    if (viewSltUID)
-        viewSltUID->Release();
+    closeChooser();
     if (ids.empty())
         return;
     viewSltUID = make<CSelectUID>(ids, whileOpen(&CUserAccount::GetUIDCallBack));
     add(viewSltUID);
 }
 
+void CUserAccount::closeChooser()
+{
+    if (!viewSltUID)
+        return;
+    viewSltUID->removeFromParent();
+    viewSltUID->Release();
+    viewSltUID = nullptr;
+}
+
 void CUserAccount::GetUIDCallBack(const std::string& uid)
 {
-    if (viewSltUID) {
-        viewSltUID->removeFromParent();
-        viewSltUID->Release();
-        viewSltUID = nullptr;
-    }
+    closeChooser();
     const auto users = reply["uid"].items();
     const auto found = std::find(users.begin(), users.end(), Value(uid));
     if (found == users.end())

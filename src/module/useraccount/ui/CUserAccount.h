@@ -28,6 +28,8 @@ public:
     void ShowSelectAccount();
     void ShowRegister();
     void OnClickStartGame();
+    /** Tells the player when nobody can play at the chosen server, and lets him choose another. */
+    bool isRefused();
     /** False when no server is chosen, or nobody can play there. */
     bool UserLogin(
         const std::string& uid, const std::string& account = "", const std::string& password = "", bool savepwd = true);
@@ -56,9 +58,11 @@ private:
     void buildLogin();
     void showTip(bool isShown);
     void onServers();
+    void chooseServer();
     void onClose();
     void showAccounts();
 
+    void closeChooser();
     void GetAllUIDBack(const NoticeEvent& notice);
     void GetUIDCallBack(const std::string& uid);
 

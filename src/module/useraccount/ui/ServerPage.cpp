@@ -79,7 +79,6 @@ ServerPage::ServerPage(CUserAccount& screen)
     , servers(*screen.servers)
 {
     servers.onSelect.add(handler(this, &ServerPage::showSelection));
-    servers.onLoaded.add(handler(this, &ServerPage::release)); // another list is another page
 }
 
 void ServerPage::release()
@@ -93,16 +92,25 @@ void ServerPage::release()
     removeAll();
 }
 
+void ServerPage::rebuild()
+{
+    release();
+    if (parent())
+        ShowSelectServer();
+}
+
 void ServerPage::ShowSelectServer()
 {
     Layout layout(servers.serverList.size());
     const auto& settings = ConstInfo::getInstance();
-    const int moreWidth = static_cast<int>(settings.STAGEW) - 960, moreHeight = static_cast<int>(settings.STAGEH) - 640;
     const Point size = layout.fillsStage ? settings.gameSize() : Point { 800, 460 };
+    const double shift = half(settings.STAGEW - ConstInfo::buildSize.x);
     screen.SetWindow(LanguageInfo::text("useraccount_title_server"), size.x, size.y);
     layout.window = screen.window();
-    layout.list = { (layout.fillsStage ? 25.0 : 105.0) + half(moreWidth), layout.window.y + 95, size.x - 50,
-        (layout.fillsStage ? 336.0 : 184.0) + (layout.fillsStage ? moreHeight : 0) };
+    const double top = layout.window.y + 95;
+    layout.list = layout.fillsStage
+        ? Rectangle { 25 + shift, top, 910 + shift, 336 + settings.STAGEH - ConstInfo::buildSize.y }
+        : Rectangle { 105 + shift, top, 750, 184 };
     if (entries.empty()) {
         buildList(layout);
         buildCurrentServer(layout);

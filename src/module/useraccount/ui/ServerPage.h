@@ -21,6 +21,8 @@ public:
     void ShowServerListSelect(const Handler<>& callBack);
 
     void release();
+    /** Shows another list of servers. */
+    void rebuild();
 
 private:
     struct Layout;

@@ -1,0 +1,164 @@
+#include "WholeGameTest.h"
+
+#include "app/Notice.h"
+#include "module/useraccount/stateswitch/switchUserAccount.h"
+#include "runtime/Credentials.h"
+#include "runtime/KeyEvent.h"
+#include "services/Cookie.h"
+
+namespace game {
+namespace {
+
+class Login : public WholeGameTest {
+protected:
+    static ConstInfo& settings() { return ConstInfo::getInstance(); }
+    static Value store() { return Cookie::getInstance().rootCookie; }
+
+    static void relogin() { Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder); }
+
+    /** What one field of all requests of that name held since the last call, in their order. */
+    std::string sent(const char* name, const char* field)
+    {
+        std::string values;
+        for (const auto& request : sandbox.asked())
+            if (request["name"] == name)
+                values += request["fields"][field].toText() + ' ';
+        return values;
+    }
+};
+
+TEST_F(Login, goesOnAtTheNextAddressOfAServer)
+{
+    auto other = sandbox.address();
+    other.replace(other.find("127.0.0.1"), 9, "localhost");
+    sandbox.answer("servers.json",
+        writeJson(record({ { "servernum", 1 }, { "serverid0", list({ "1001" }) }, { "server0", sandbox.address() },
+            { "server0back0", other }, { "getsession0", sandbox.address() + "session.php" },
+            { "socketURL0", sandbox.address() + "chat.xml" } })));
+    sandbox.answer("ok.txt", "under repair");
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    EXPECT_EQ(settings().head, other);
+    EXPECT_EQ(settings().getsessionUrl, other + "session.php");
+    EXPECT_EQ(settings().streamConfig, other + "chat.xml");
+}
+
+TEST_F(Login, isPossibleAgainAfterEveryFailure)
+{
+    ASSERT_TRUE(passesTheStartScreen());
+    for (int address = 0; address < 3; ++address)
+        sandbox.answer("ok.txt", 500);
+    sandbox.answer("reg.php", record({ { "reg", "err" }, { "serverID", "7777" } })); // a server that no list knows
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    EXPECT_TRUE(eyes.waitFor("连接不上服务器", 5));
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1001");
+
+    ASSERT_TRUE(eyes.tap("确定"));
+    sandbox.answer("reg.php", record({ { "reg", "err" } }));
+    sandbox.answer("session.php", record({ { "login", "err" }, { "errmsg", "wrong password" } }));
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    EXPECT_TRUE(eyes.waitFor("wrong password", 5));
+    isKnownAs("1001");
+    EXPECT_TRUE(reachesTheMap());
+}
+
+TEST_F(Login, letsThePlayerChooseAmongHisLords)
+{
+    sandbox.answer("reg.php", record({ { "reg", "err" } }));
+    sandbox.answer("session.php",
+        record({ { "login", "ok" }, { "uid", list({ "1001", "1002", "1003", "1004" }) },
+            { "session", list({ "a", "b", "c", "d" }) } }));
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    ASSERT_TRUE(eyes.waitFor("确定", 5));
+    app.step(1000);
+    finger.press({ 900, 300 }); // four cards are wider than the stage
+    for (int x = 900; x >= 300; x -= 60) {
+        finger.move({ double(x), 300 });
+        app.step(70);
+    }
+    finger.release({ 300, 300 });
+    app.step(2000);
+    finger.tap({ 800, 300 });
+    app.step(100);
+    eyes.save("lords");
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_EQ(settings().uid, "1004");
+    EXPECT_EQ(settings().session, "d");
+    EXPECT_EQ(store()["lastSltUID"], "1004");
+}
+
+TEST_F(Login, beginsWithTheServersForWhoeverWantsAnother)
+{
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    switchUserAccount::getInstance().isSltServer = true;
+    relogin();
+    for (int seconds = 0; seconds < 30 && !eyes.see("赤壁烽火"); ++seconds) {
+        finger.tap({ 480, 325 });
+        app.step(1000);
+    }
+    eyes.save("another-server");
+    ASSERT_TRUE(eyes.tap("赤壁烽火"));
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    app.step(2000);
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
+}
+
+TEST_F(Login, offersOtherServersWhileOneIsUnderRepair)
+{
+    Cookie::getInstance().init();
+    store().set("lastServerID", "1005");
+    store().set("noclickenter", 1); // the last login went well
+    Cookie::getInstance().CheckHierarchy();
+    for (int seconds = 0; seconds < 30 && !eyes.see("请主公先去其他服务器"); ++seconds) {
+        finger.tap({ 480, 325 });
+        app.step(1000);
+    }
+    ASSERT_TRUE(eyes.tap("确定"));
+    ASSERT_TRUE(eyes.tap("赤壁烽火"));
+    isKnownAs("1001");
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    app.step(2000);
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
+    EXPECT_EQ(settings().uid, "1001");
+}
+
+TEST_F(Login, needsNoSpaceOnTheDisk)
+{
+    rt::Files::setPlace(rt::Files::Folder::storage, "/dev/null/full");
+    for (int seconds = 0; seconds < 30 && !eyes.see("无法在本机保存数据"); ++seconds) {
+        finger.tap({ 480, 325 });
+        app.step(1000);
+    }
+    ASSERT_TRUE(eyes.see("无法在本机保存数据"));
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    const auto first = sent("zopay/getzoname.php", "data");
+    relogin();
+    ASSERT_TRUE(reachesTheMap());
+    EXPECT_EQ(sent("zopay/getzoname.php", "data"), first);
+}
+
+TEST_F(Login, forgetsEverythingWhenAKeyIsHeld)
+{
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    const auto account = store()["user"][0]["account"].toText();
+    ASSERT_FALSE(rt::Credentials::read(account).empty());
+    relogin();
+    app.step(1000);
+    KeyEvent key;
+    key.code = 'D';
+    app.stage->onKeyDown.send(key);
+    app.step(4000);
+    EXPECT_FALSE(eyes.see("要清除本机"));
+    ASSERT_TRUE(eyes.waitFor("要清除本机", 3));
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_TRUE(rt::Credentials::read(account).empty());
+    EXPECT_EQ(writeJson(store()), R"({"user":[]})");
+    EXPECT_TRUE(Cookie::getInstance().isNewUser());
+}
+
+}
+}
