@@ -74,6 +74,17 @@ void CProxy::ReturnAct(const Value& acts) const
         SetNotice(ModuleName::shell, ShellEventType::ActOrder, acts);
 }
 
+bool CProxy::takeReply(const Value& reply) const
+{
+    if (!reply) {
+        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
+        return false;
+    }
+    ReturnUpData(reply["update"]);
+    ReturnAct(reply["act"]);
+    return true;
+}
+
 void CProxy::registerProxy(const std::string& module, const std::string& proxy)
 {
     Facade::getInstance().registerProxy(module, proxy);

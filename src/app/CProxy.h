@@ -30,6 +30,8 @@ protected:
     // What any reply may bring for the whole client. Updates come first, so that acts find the new data.
     void ReturnUpData(const Value& updates) const;
     void ReturnAct(const Value& acts) const;
+    /** Hands on both. False without a reply: the player is told. */
+    bool takeReply(const Value& reply) const;
 
     /** Registers the proxy first if need be. Nothing when there is none of this class under the name. */
     template <class Class = CProxy> Ref<Class> GetProxy(const std::string& module, const std::string& proxy) const

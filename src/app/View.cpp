@@ -8,6 +8,7 @@
 
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/useraccount/AccountManager.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -60,7 +61,7 @@ void View::Init(const Ref<Sprite>& root)
     for (const auto& row : levelMap())
         root->add(layers.emplace_back(make<ViewContain>(row)));
 
-    debugTextfield->format = { ConstInfo::font_changchengzhonglishu.fontName, 24, 0xFFFFFF };
+    debugTextfield->format = mainFormat(24);
     debugTextfield->visible = false;
     debugTextfield->onTap.add(handler(this, &View::callDebug));
     root->add(debugTextfield);

@@ -10,6 +10,7 @@
 #include "runtime/gpu/Image.h"
 #include "runtime/gpu/Text.h"
 #include "services/EnterFrame.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -70,7 +71,7 @@ CityView::CityView(const MapContain& map)
         part->touchable = false;
         add(part);
     }
-    title->field->format = { ConstInfo::font_changchengzhonglishu.fontName, 25, 0xFFFFFF };
+    title->field->format = mainFormat(25);
     titleSp->add(plate);
     titleSp->add(title);
     titleSp->visible = false;

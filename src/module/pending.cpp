@@ -8,7 +8,6 @@
 #include "app/CCommand.h"
 #include "app/LanguageInfo.h"
 #include "app/Notice.h"
-#include "app/ShellNames.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
@@ -124,13 +123,6 @@ public:
     }
 };
 
-Value publicTable()
-{
-    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
-        std::string(ModuleName::shell) + ShellProxyName::FixedData);
-    return tables->GetFixedData("pubinfo.data");
-}
-
 bool isOwnWorld()
 {
     const auto& player = ConstInfo::getInstance();
@@ -232,7 +224,7 @@ void switchCityDetail::clearStyle()
 Value cityDetail::GetEventStartObj(const std::string& action, const Value& number, const Value& city,
     const Value& cityConfData, const std::string& uid) const
 {
-    const auto pubinfo = publicTable();
+    const auto pubinfo = ProxyFixedData::lookUp("pubinfo.data");
     const auto start
         = record({ { "type", action }, { "cid", number }, { "cityName", cityConfData["name"] }, { "start", 1 },
             { "startUid", uid }, { "cityLevel", city["level"] }, { "cityActGenNumArr", pubinfo["cityActGenNumArr"] } });

@@ -85,6 +85,8 @@ public:
     void clearStyle();
 };
 
+constexpr auto FightHandleCommandName = "cmdfighthandle";
+
 /** What the attack wizard knows already. */
 class switchFightHandle final : public Object {
 public:

@@ -4,6 +4,7 @@
 
 #include "app/ConstInfo.h"
 #include "runtime/Bitmap.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -16,8 +17,7 @@ void BaseFun::showFailure(Sprite& screen, const std::string& markup)
         back->y = (settings.STAGEH - 200) / 2;
         screen.add(back);
     }
-    const auto label = make<Bitmap>(createStrCacheBmd("<p align='center'>" + markup + "</p>",
-        { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = 0xFFFFFF }));
+    const auto label = make<Bitmap>(createStrCacheBmd("<p align='center'>" + markup + "</p>", mainFormat(24)));
     label->x = (settings.STAGEW - label->width()) / 2;
     label->y = (settings.STAGEH - label->height()) / 2;
     screen.add(label);

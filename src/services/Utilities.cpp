@@ -58,6 +58,8 @@ std::string ReplaceString(const std::vector<Value>& keys, const std::vector<Valu
     return filled;
 }
 
+std::string randomKey() { return "?k=" + Value(app().random.fraction()).toText(); }
+
 Value RemovedDuplicates(const Value& list)
 {
     if (!list.isList())

@@ -21,6 +21,9 @@ std::string ReplaceString(const std::vector<Value>& keys, const std::vector<Valu
 /** A new list with each element once, in the order of first appearance. */
 Value RemovedDuplicates(const Value& list);
 
+/** Behind an address, it makes one unlike any before, so that nothing on the way answers it from memory. */
+std::string randomKey();
+
 /** Empty when the text is, or can't be written in that character set. */
 Ref<ByteArray> ChangeStrToByteArray(std::string_view text, const std::string& characterSet = "utf-8");
 /** Reads so many bytes from the array's place; nothing when they are no text or aren't there. */

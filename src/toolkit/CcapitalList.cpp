@@ -1,8 +1,8 @@
 #include "CcapitalList.h"
+#include "MainFont.h"
 
 #include "UIMakerFunction.h"
 
-#include "app/ConstInfo.h"
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 
@@ -18,16 +18,10 @@ constexpr int Bs = 13;
 constexpr int besideName = 10;
 constexpr int nameShift = 2; // the room around a painted text is larger at its right and bottom
 
-void paintStretched(const Ref<Picture>& canvas, const Ref<DisplayObject>& art, const Rectangle& area)
-{
-    BaseFun::DrawToCanvas(
-        canvas, art, int(area.x), int(area.y), area.width / art->width(), area.height / art->height());
-}
-
 }
 
 CcapitalList::CcapitalList(double scale)
-    : nameFormat { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24 * scale, .color = 0xFFFFFF }
+    : nameFormat(mainFormat(24 * scale))
     , buttonBack(BaseFun::GetObjByClassName("CDsp_Spr_BlueBack"))
     , listBack(BaseFun::GetObjByClassName("CMenu_bk_list"))
 {
@@ -63,11 +57,11 @@ void CcapitalList::paintList()
     }
     const int count = int(items.size()), buttonWidth = nameWidth + besideName, width = 2 * Bx + buttonWidth;
     const auto picture = make<Picture>(width, Th + Eh + height * count + Bs * (count - 1));
-    paintStretched(picture, listBack, { 0, 0, double(picture->width), double(picture->height) });
+    BaseFun::drawInto(picture, listBack, { 0, 0, double(picture->width), double(picture->height) });
     for (int place = 0; place < count; ++place) {
         auto& item = items[place];
         const int y = Th + (height + Bs) * place;
-        paintStretched(picture, buttonBack, { double(Bx), double(y), double(buttonWidth), double(height) });
+        BaseFun::drawInto(picture, buttonBack, { double(Bx), double(y), double(buttonWidth), double(height) });
         const int nameX = Bx + half(buttonWidth - item.nameBmd->width) + nameShift;
         BaseFun::DrawToCanvas(picture, item.nameBmd, nameX, y + nameShift);
         item.nameBmd = nullptr;
@@ -92,10 +86,10 @@ void CcapitalList::onListTap(TouchEvent& event)
     event.stop();
     if (!listBitmap->picture)
         return;
-    const auto [x, y] = toLocal(event.stage);
+    const auto point = toLocal(event.stage);
     std::string tapped;
     for (const auto& item : items)
-        if (UIMakerFunction::IsMouseInArea(int(x), int(y), item.rct))
+        if (UIMakerFunction::IsMouseInArea(point, item.rct))
             tapped = item.key; // on the edge between two, the lower one counts
     callBackFun(tapped);
 }

@@ -99,12 +99,10 @@ void InputNum::drawCanvas()
     drawArt("CWhiteBack", inputArea);
 }
 
-/** Stretches the art over the area. */
 void InputNum::drawArt(const std::string& className, const Rectangle& area) const
 {
-    const auto art = BaseFun::GetObjByClassName(className);
-    BaseFun::DrawToCanvas(canvas->picture, art, area.x * scale, area.y * scale, area.width * scale / art->width(),
-        area.height * scale / art->height());
+    BaseFun::drawInto(canvas->picture, BaseFun::GetObjByClassName(className),
+        { area.x * scale, area.y * scale, area.width * scale, area.height * scale });
 }
 
 Ref<DisplayObject> InputNum::addStepButton(const std::string& className, const Rectangle& area)
@@ -176,8 +174,8 @@ int InputNum::total() const
 
 bool InputNum::isOn(const Rectangle& area, Point inCanvas) const
 {
-    return UIMakerFunction::IsMouseInArea(static_cast<int>(inCanvas.x), static_cast<int>(inCanvas.y),
-        { area.x * scale, area.y * scale, area.width * scale, area.height * scale });
+    return UIMakerFunction::IsMouseInArea(
+        inCanvas, { area.x * scale, area.y * scale, area.width * scale, area.height * scale });
 }
 
 void InputNum::onClick(TouchEvent& event)

@@ -134,9 +134,8 @@ void InputString_v1::Show(Sprite* container, InputRequest request)
 
 bool InputString_v1::isOn(const button& target, Point stage) const
 {
-    const auto at = content->toLocal(stage);
     return UIMakerFunction::IsMouseInArea(
-        static_cast<int>(at.x), static_cast<int>(at.y), { target.x, target.y, target.pos.width, target.pos.height });
+        content->toLocal(stage), { target.x, target.y, target.pos.width, target.pos.height });
 }
 
 void InputString_v1::onClick(TouchEvent& event)

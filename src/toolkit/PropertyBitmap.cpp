@@ -24,8 +24,7 @@ void PropertyBitmap::pBitmapData(bool transparent, std::uint32_t fill, int newVa
 
 void PropertyBitmap::drawBox(const std::string& className, double x, double width) const
 {
-    const auto box = BaseFun::GetObjByClassName(className);
-    BaseFun::DrawToCanvas(picture, box, x, 0, width / box->width(), H / box->height());
+    BaseFun::drawInto(picture, BaseFun::GetObjByClassName(className), { x, 0, width, H });
 }
 
 void PropertyBitmap::setPropertyName(const std::string& text)

@@ -97,7 +97,7 @@ void SlideChangeShow::follow(const TouchEvent& event, bool isReleased)
     if (igonreEvent || event.id != 0)
         return;
     const auto [x, y] = event.stage;
-    const bool isEnd = isReleased || !UIMakerFunction::IsMouseInArea(int(x), int(y), mouseInArea);
+    const bool isEnd = isReleased || !UIMakerFunction::IsMouseInArea(event.stage, mouseInArea);
     Point way { x - startPos.x, y - startPos.y };
     const int offset = static_cast<int>(along(way));
     decideDirection(std::abs(way.x), std::abs(way.y));

@@ -24,8 +24,7 @@ void Title::setLabel(const std::string& newLabel)
     if (picture && newLabel == label)
         return;
     label = newLabel;
-    picture = make<Picture>(W, H);
-    BaseFun::DrawToCanvas(picture, plate, 0, 0, W / plate->width(), H / plate->height());
+    picture = BaseFun::pictureOf(plate, W, H);
     const auto text = BaseFun::createStrCacheBmd(
         label, { .font = ConstInfo::font_lishu.fontName, .size = double(fontSize), .color = 0xFFFFFF });
     BaseFun::DrawToCanvas(picture, text, half(W - text->width), half(H - text->height));

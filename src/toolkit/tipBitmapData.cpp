@@ -23,8 +23,7 @@ void tipBitmapData::showMsg(const std::string& text)
 {
     const double width = picture->width, height = picture->height;
     picture->fill({ 0, 0, width, height }, fill);
-    if (back)
-        BaseFun::DrawToCanvas(picture, back, 0, 0, width / back->width(), height / back->height());
+    BaseFun::drawInto(picture, back, { 0, 0, width, height });
     BaseFun::DrawStrToCanvas(
         picture, text, format, margin, 0, { .alignY = 0, .width = width - 2 * margin, .height = height });
 }

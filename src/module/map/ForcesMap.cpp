@@ -1,9 +1,7 @@
 #include "ForcesMap.h"
 
 #include "app/ConstInfo.h"
-#include "app/Model.h"
 #include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "module/shell/proxy/ProxyFixedData.h"
 
 #include <set>
@@ -32,13 +30,6 @@ std::vector<int> spreadHues(int count)
 std::uint32_t colorAt(const Value& table, int place)
 {
     return std::uint32_t(std::strtoul(table[place].toText().c_str(), nullptr, 16));
-}
-
-Value colorTable()
-{
-    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
-        std::string(ModuleName::shell) + ShellProxyName::FixedData);
-    return tables ? tables->GetFixedData("someOther.data.colorArr") : Value();
 }
 
 }
@@ -85,7 +76,7 @@ void ForcesMap::collect(const Value& cities)
 
 void ForcesMap::color()
 {
-    const auto table = ConstInfo::getInstance().colorArr = colorTable();
+    const auto table = ConstInfo::getInstance().colorArr = ProxyFixedData::lookUp("someOther.data.colorArr");
     auto *own = find(ownWord), *withoutLord = find(nobodyWord);
     std::vector<std::pair<Force*, int>> others {
         { find(secondWord), int(table.size()) - 1 },

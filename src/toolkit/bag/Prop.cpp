@@ -2,9 +2,9 @@
 
 #include "BagBmdManger.h"
 
-#include "app/ConstInfo.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -122,8 +122,7 @@ void Prop::showCount(const std::string& text)
     count->picture = nullptr;
     if (text.empty())
         return;
-    const TextFormat format { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 30, .color = 0xFFFFFF };
-    count->picture = BaseFun::createStrCacheBmd(text, format);
+    count->picture = BaseFun::createStrCacheBmd(text, mainFormat(30));
     count->x = countRight - count->width();
 }
 

@@ -9,6 +9,7 @@
 #include "services/Drawing.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/UIMakerFunction.h"
 
 namespace game {
@@ -170,14 +171,10 @@ void CCapitalMenu::build()
 {
     container = make<Sprite>();
     container->mouseChildren = false;
-    const auto cover = make<Bitmap>(make<Picture>(1, 1));
-    cover->setWidth(STAGE_WIDTH);
-    cover->setHeight(STAGE_HEIGHT);
-    container->add(cover);
+    container->add(stageCover());
 
     const auto canvas = make<Picture>(panelSize.x, panelSize.y);
-    const auto art = BaseFun::GetObjByClassName("Csp_back_new");
-    BaseFun::DrawToCanvas(canvas, art, 0, 0, panelSize.x / art->width(), panelSize.y / art->height());
+    BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("Csp_back_new"), { 0, 0, panelSize.x, panelSize.y });
     drawCentred(canvas, BaseFun::createStrCacheBmd(LanguageInfo::text("clickRandomBack"), mainFormat(20)), hintTop);
     const auto back = make<Bitmap>(canvas);
     back->x = half(STAGE_WIDTH - panelSize.x);
@@ -263,12 +260,9 @@ Ref<Picture> CCapitalMenu::paintColumn(Column& column) const
 void CCapitalMenu::paintLock(const Ref<Picture>& canvas, const Column& column, int bandBottom) const
 {
     static const Filters shadow { make<DropShadowFilter>() };
-    const auto lock = BaseFun::GetObjByClassName("Cbmd_lock");
-    BaseFun::DrawToCanvas(canvas, lock, half(columnWidth - lockSide), bandBottom + half(lockArea - lockSide),
-        lockSide / lock->width(), lockSide / lock->height());
-    auto text = column.lockInfo;
-    if (const auto place = text.find("[num]"); place != text.npos)
-        text.replace(place, 5, std::to_string(limitOf(column.key)));
+    BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("Cbmd_lock"),
+        { double(half(columnWidth - lockSide)), double(bandBottom + half(lockArea - lockSide)), lockSide, lockSide });
+    const auto text = BaseFun::ReplaceString({ "[num]" }, { limitOf(column.key) }, column.lockInfo);
     const auto picture = paintWrapped(text, mainFormat(22, 0xFF9900), shadow);
     drawCentred(canvas, picture, 30 + half(columnWidth - picture->height));
 }
@@ -280,7 +274,7 @@ void CCapitalMenu::paintList(const Ref<Picture>& canvas, Column& column) const
     int y = listTop + half(listHeight - entryHeight * count - gap * (count - 1));
     const auto back = BaseFun::GetObjByClassName("CRedBack");
     for (auto& entry : column.list) {
-        BaseFun::DrawToCanvas(canvas, back, entryLeft, y, entryWidth / back->width(), entryHeight / back->height());
+        BaseFun::drawInto(canvas, back, { entryLeft, double(y), entryWidth, entryHeight });
         const auto name = BaseFun::createStrCacheBmd(entry.name, mainFormat(22));
         BaseFun::DrawToCanvas(canvas, name, entryLeft + half(entryWidth - name->width), y);
         entry.rct = { 0, double(y - half(gap)), columnWidth, double(entryHeight + gap) };
@@ -292,8 +286,7 @@ CCapitalMenu::Column* CCapitalMenu::columnAt(Point place)
 {
     const auto isThere = [&](const Column& column) {
         return column.bm && column.state
-            && UIMakerFunction::IsMouseInArea(static_cast<int>(place.x), static_cast<int>(place.y),
-                { column.bm->x, column.bm->y, columnWidth, columnHeight });
+            && UIMakerFunction::IsMouseInArea(place, { column.bm->x, column.bm->y, columnWidth, columnHeight });
     };
     const auto found = std::find_if(MenuArr.begin(), MenuArr.end(), isThere);
     return found == MenuArr.end() ? nullptr : &*found;
@@ -305,10 +298,9 @@ void CCapitalMenu::onColumnTap(TouchEvent& touch)
     auto* column = columnAt(place);
     if (!column)
         return;
+    const Point inColumn { place.x - column->bm->x, place.y - column->bm->y };
     const auto isThere = [&](const Entry& entry) {
-        return !entry.rct.isEmpty()
-            && UIMakerFunction::IsMouseInArea(
-                static_cast<int>(place.x - column->bm->x), static_cast<int>(place.y - column->bm->y), entry.rct);
+        return !entry.rct.isEmpty() && UIMakerFunction::IsMouseInArea(inColumn, entry.rct);
     };
     const auto entry = std::find_if(column->list.begin(), column->list.end(), isThere);
     if (entry == column->list.end())
@@ -339,8 +331,7 @@ void CCapitalMenu::pick(const std::string& key, const std::string& order)
 
 void CCapitalMenu::onScreenTap(TouchEvent& touch)
 {
-    const auto place = toLocal(touch.stage);
-    if (!UIMakerFunction::IsMouseInArea(static_cast<int>(place.x), static_cast<int>(place.y), panel))
+    if (!UIMakerFunction::IsMouseInArea(toLocal(touch.stage), panel))
         close();
 }
 

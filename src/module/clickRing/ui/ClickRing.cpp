@@ -1,7 +1,6 @@
 #include "ClickRing.h"
 
 #include "runtime/App.h"
-#include "services/Drawing.h"
 
 namespace game {
 
@@ -11,7 +10,7 @@ void ClickRing::init()
         return;
     CUi::init();
     mouseEnabled = mouseChildren = false;
-    ring = Ref<Clip>(dynamic_cast<Clip*>(BaseFun::GetObjByClassName("CMouse_down").get()));
+    ring = app().classes.get<Clip>("CMouse_down");
     if (!ring)
         return;
     ring->blendMode = BlendMode::overlay;

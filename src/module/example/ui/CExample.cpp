@@ -5,10 +5,10 @@
 #include "app/ShellNames.h"
 #include "module/example/constInfo/ExampleNames.h"
 #include "module/example/stateswitch/switchExamplet.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -38,17 +38,14 @@ void CExample::release()
 
 void CExample::build()
 {
-    const auto background = make<Bitmap>(make<Picture>(1, 1, false, 0xFFFFFFFF));
-    background->setWidth(STAGE_WIDTH);
-    background->setHeight(STAGE_HEIGHT);
-    add(background);
+    add(stageCover(0xFFFFFFFF));
 
     const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
     back->onTap.add(handler(this, &CExample::order, ExampleEventType::ExampleClose));
     add(back);
 
     label = make<TextField>();
-    label->format = { ConstInfo::font_changchengzhonglishu.fontName, 24 };
+    label->format = mainFormat(24, 0x000000);
     label->onTap.add(handler(this, &CExample::order, ExampleEventType::ExampleNet));
     add(label);
 }

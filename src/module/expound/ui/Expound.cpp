@@ -8,6 +8,8 @@
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
+#include "toolkit/UIMakerFunction.h"
 #include "toolkit/fly.h"
 
 namespace game {
@@ -39,10 +41,7 @@ void Expound::init()
 
 void Expound::build()
 {
-    const auto cover = make<Bitmap>(make<Picture>(1, 1));
-    cover->setWidth(STAGE_WIDTH);
-    cover->setHeight(STAGE_HEIGHT);
-    add(cover);
+    add(stageCover());
     panel = make<Sprite>();
     add(panel);
     back = make<Bitmap>();
@@ -53,8 +52,8 @@ void Expound::build()
     panel->add(textHolder);
     text = make<Bitmap>();
     textHolder->add(text);
-    link = make<Bitmap>(BaseFun::createStrCacheBmd(LanguageInfo::text("msgbox_tip_checkFullhelp"),
-        { ConstInfo::font_changchengzhonglishu.fontName, 22, 0xFFFF00 }));
+    link = make<Bitmap>(
+        BaseFun::createStrCacheBmd(LanguageInfo::text("msgbox_tip_checkFullhelp"), mainFormat(22, 0xFFFF00)));
     panel->add(link);
 
     onPress.add(handler(this, &Expound::begin));
@@ -110,8 +109,8 @@ void Expound::showPanel()
     panelPlace = { double(half(STAGE_WIDTH - panelWidth)), double(half(STAGE_HEIGHT - height)) };
 
     const auto canvas = make<Picture>(panelWidth, height);
-    const auto board = BaseFun::GetObjByClassName("CPublic_bk_black");
-    BaseFun::DrawToCanvas(canvas, board, 0, 0, panelWidth / board->width(), height / board->height());
+    BaseFun::drawInto(
+        canvas, BaseFun::GetObjByClassName("CPublic_bk_black"), { 0, 0, double(panelWidth), double(height) });
     const auto band = BaseFun::GetObjByClassName("CPublic_title_bk");
     const int bandWidth = title->width > 160 ? title->width + 40 : 200;
     BaseFun::DrawToCanvas(canvas, band, half(panelWidth - bandWidth), margin, bandWidth / band->width(), 0.66);
@@ -178,9 +177,9 @@ void Expound::tap(TouchEvent& touch)
 {
     if (isMoved)
         return;
-    const auto at = panel->toLocal(touch.stage);
-    const bool isOnLink = linkArea.isClick && at.x >= linkArea.tx && at.x <= linkArea.tx + linkArea.tw
-        && at.y >= linkArea.ty && at.y <= linkArea.ty + linkArea.th;
+    const bool isOnLink = linkArea.isClick
+        && UIMakerFunction::IsMouseInArea(
+            panel->toLocal(touch.stage), { linkArea.tx, linkArea.ty, linkArea.tw, linkArea.th });
     if (isOnLink)
         SetNotice(ModuleName::expound, ExpoundCommandName,
             record(

@@ -44,16 +44,6 @@ void ProxyMainUiBtn::UseActivationCode(const std::string& code)
         handler(this, &ProxyMainUiBtn::onReply), handler(this, &ProxyMainUiBtn::onFailure));
 }
 
-void ProxyMainUiBtn::onReply(const Value& reply)
-{
-    if (!reply) {
-        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
-        return;
-    }
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
-}
-
 void ProxyMainUiBtn::onFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }
 
 }

@@ -16,7 +16,7 @@ public:
 private:
     void onMailCount();
     void onLoginEnd();
-    void onReply(const Value& reply);
+    void onReply(const Value& reply) { takeReply(reply); }
     void onFailure();
 };
 

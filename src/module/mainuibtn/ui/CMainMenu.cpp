@@ -6,10 +6,10 @@
 #include "app/LanguageInfo.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
-#include "runtime/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/OperatorsAPI.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -128,10 +128,7 @@ void CMainMenu::addChannelLists()
 void CMainMenu::addDropDown()
 {
     dropLayer = make<Sprite>();
-    const auto catcher = make<Bitmap>(make<Picture>(1, 1));
-    catcher->setWidth(STAGE_WIDTH);
-    catcher->setHeight(STAGE_HEIGHT);
-    dropLayer->add(catcher);
+    dropLayer->add(stageCover());
     dropLayer->onTap.add(handler(this, &CMainMenu::hideDropDown));
     dropList = make<CcapitalList>(ConstInfo::getInstance().HighQuality() ? 1 : 1.5);
     dropList->callBackFun = handler(this, &CMainMenu::onListEntry);

@@ -12,13 +12,6 @@ namespace {
 constexpr int nameTop = 60;
 constexpr int nameShift = -4;
 
-Ref<Picture> fitted(const Ref<DisplayObject>& icon, int side)
-{
-    const auto canvas = make<Picture>(side, side);
-    BaseFun::DrawToCanvas(canvas, icon, 0, 0, side / icon->width(), side / icon->height());
-    return canvas;
-}
-
 }
 
 CMenuBtnView::CMenuBtnView(const MenuBtnData& data)
@@ -41,13 +34,13 @@ Ref<Picture> CMenuBtnView::paint() const
 {
     const auto icon = btnData.icon.empty() ? nullptr : BaseFun::GetObjByClassName(btnData.icon);
     if (icon && btnData.type == MenuBtnData::MenuBtn_Big)
-        return fitted(icon, 100);
+        return BaseFun::pictureOf(icon, 100, 100);
+    const int smallSide = ConstInfo::getInstance().HighQuality() ? 50 : 70;
     if (icon && btnData.type == MenuBtnData::MenuBtn_Small)
-        return fitted(icon, ConstInfo::getInstance().HighQuality() ? 50 : 70);
+        return BaseFun::pictureOf(icon, smallSide, smallSide);
     if (!icon || btnData.type != MenuBtnData::MenuBtn_Old)
         return make<Picture>(100, 100, false, 0xFF000000);
-    const auto canvas = make<Picture>(icon->width(), icon->height());
-    BaseFun::DrawToCanvas(canvas, icon);
+    const auto canvas = BaseFun::pictureOf(icon);
     paintName(canvas);
     return canvas;
 }

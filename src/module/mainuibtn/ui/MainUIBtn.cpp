@@ -3,6 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "module/guides/all/constInfo/AllGuidesNames.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "runtime/GlowFilter.h"
@@ -82,7 +83,8 @@ void MainUIBtn::tellGuides() const
 
 void MainUIBtn::upBut(const std::string& key, const Rectangle& area, bool add) const
 {
-    GuideReport report { .logicName = add ? "modifymoduledspareaitem_add" : "modifymoduledspareaitem_delete",
+    GuideReport report { .logicName = add ? ETAllGuidesModuleData::ModifyModuleDspAreaItem_Add
+                                          : ETAllGuidesModuleData::ModifyModuleDspAreaItem_Delete,
         .moduleName = ModuleName::mainuibtn,
         .dspKey = key };
     if (add)
@@ -134,9 +136,8 @@ Ref<Picture> MainUIBtn::paintBadge(int value)
 {
     if (value == nothing)
         return {};
-    const auto canvas = make<Picture>(NumTipWidth, NumTipWidth);
     const auto back = BaseFun::GetObjByClassName(value == exclamation ? "CDsp_Spr_Help0" : "CMainUi_bk_msgnum");
-    BaseFun::DrawToCanvas(canvas, back, 0, 0, NumTipWidth / back->width(), NumTipWidth / back->height());
+    const auto canvas = BaseFun::pictureOf(back, NumTipWidth, NumTipWidth);
     if (value == exclamation)
         return canvas;
     const auto number = BaseFun::createStrCacheBmd(value > 9 ? "9+" : std::to_string(value),

@@ -43,13 +43,7 @@ void ProxyMainUIMsg::ask(int type, bool showProgress)
 void ProxyMainUIMsg::onReply(int type, const Value& reply)
 {
     end(type);
-    if (!reply) {
-        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
-        return;
-    }
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
-    if (reply[ConstInfo::LOAD_MSG] != ConstInfo::LOAD_SUCCESS)
+    if (!takeReply(reply) || reply[ConstInfo::LOAD_MSG] != ConstInfo::LOAD_SUCCESS)
         return;
     if (type == BusinessType::openChapterTwo)
         tellScreen(CmdMainUIMsgName::openChapterTwo, 1);

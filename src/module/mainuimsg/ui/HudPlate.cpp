@@ -23,8 +23,8 @@ Ref<Picture> paint(const Style& style, const std::string& text)
     const auto plate = style.isFixed
         ? make<Picture>(artWidth, artHeight)
         : make<Picture>(std::max<double>(artWidth, words->width), std::max<double>(artHeight, words->height));
-    BaseFun::DrawToCanvas(plate, art, half(plate->width - artWidth), half(plate->height - artHeight),
-        artWidth / art->width(), artHeight / art->height());
+    BaseFun::drawInto(plate, art,
+        { double(half(plate->width - artWidth)), double(half(plate->height - artHeight)), artWidth, artHeight });
     BaseFun::DrawToCanvas(plate, words, half(plate->width - words->width), half(plate->height - words->height));
     return plate;
 }

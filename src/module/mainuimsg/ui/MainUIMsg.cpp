@@ -18,6 +18,7 @@
 #include "services/SoundManager.h"
 #include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -85,7 +86,7 @@ void MainUIMsg::build(const Ref<Picture>& missionPicture)
 void MainUIMsg::buildClock()
 {
     clock = make<TextField>();
-    clock->format = { ConstInfo::font_changchengzhonglishu.fontName, 22, 0xFFFFFF };
+    clock->format = mainFormat(22);
     clock->setWidth(clockArea.width);
     clock->setHeight(clockArea.height);
     clock->x = clockArea.x;
@@ -231,7 +232,7 @@ void MainUIMsg::openActivity()
 {
     const auto& settings = ConstInfo::getInstance();
     const auto info = BaseFun::PhpInfoEncode(record({ { "atype", activity["atype"] } }));
-    ShowWeb(settings.head + "tocb.php?k=" + Value(app().random.fraction()).toText() + "&type=666&uid=" + settings.uid
+    ShowWeb(settings.head + "tocb.php" + BaseFun::randomKey() + "&type=666&uid=" + settings.uid
         + "&mark=" + settings.session + "&info=" + info + "&kivsource=" + settings.GET_Source());
 }
 

@@ -1,12 +1,12 @@
 #include "ResourceStrip.h"
 
-#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/EnterFrame.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/Vip.h"
 
 namespace game {
@@ -38,19 +38,11 @@ constexpr Area areas[] {
     { { 533, 6, 85, 42 }, nullptr, nullptr, nullptr },
 };
 
-Ref<Picture> paintStrip()
-{
-    const auto art = BaseFun::GetObjByClassName("CMainUI_bk_msg");
-    const auto strip = make<Picture>(art->width(), art->height());
-    BaseFun::DrawToCanvas(strip, art);
-    return strip;
-}
-
 }
 
 ResourceStrip::ResourceStrip(const HudData& data)
     : data(data)
-    , blank(paintStrip())
+    , blank(BaseFun::pictureOf(BaseFun::GetObjByClassName("CMainUI_bk_msg")))
     , canvas(make<Bitmap>(blank->clone()))
 {
     mouseChildren = false;
@@ -74,8 +66,8 @@ void ResourceStrip::showHint(const Number& ingots)
     if (digits >= enoughDigits) {
         erase(hint);
     } else if (hint.isEmpty()) {
-        const auto text = BaseFun::createStrCacheBmd(LanguageInfo::text("mainUI_ShowHelp_UserMoney_Dis"),
-            { ConstInfo::font_changchengzhonglishu.fontName, 20, 0x978C0B });
+        const auto text
+            = BaseFun::createStrCacheBmd(LanguageInfo::text("mainUI_ShowHelp_UserMoney_Dis"), mainFormat(20, 0x978C0B));
         hint
             = BaseFun::DrawToCanvas(canvas->picture, text, hintPlace.x, hintPlace.y + half(numberHeight - text->height))
                   ->area;
@@ -105,8 +97,7 @@ void ResourceStrip::RefreshData(std::size_t row, int value)
         return;
     erase(number.drawn);
     number.shown = value;
-    const auto text
-        = BaseFun::createStrCacheBmd(std::to_string(value), { ConstInfo::font_GBJenLei_Medium.fontName, 26, 0xFFFFFF });
+    const auto text = BaseFun::createStrCacheBmd(std::to_string(value), mainFormat(26));
     number.drawn = BaseFun::DrawToCanvas(
         canvas->picture, text, number.x + numberIndent, numberTop + half(numberHeight - text->height))
                        ->area;

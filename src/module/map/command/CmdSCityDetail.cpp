@@ -83,7 +83,7 @@ void CmdSCityDetail::startWizard(
     const std::string& departure, const std::string& target, const std::string& targetUID) const
 {
     switchFightHandle::getInstance().configureSwitch(departure, target, targetUID, list(), false);
-    SetNotice(ModuleName::fightHandle, "cmdfighthandle");
+    SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
-#include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
@@ -102,13 +101,8 @@ void ProxyMap::CitysUpOrGetMoney(const Value& cityIds)
 void ProxyMap::LoadPhpOk(const Value& reply)
 {
     isGetTax = false;
-    if (!reply) {
-        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
-        return;
-    }
     UpDataUserInfo(reply["update"]);
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
+    takeReply(reply);
 }
 
 /** Tells the map what the player gains, while the old numbers are still there. */

@@ -36,13 +36,7 @@ constexpr int mostTries = 10; // after the first
 
 const ConstInfo& settings() { return ConstInfo::getInstance(); }
 
-std::string joined(std::initializer_list<const char*> paths)
-{
-    std::string text;
-    for (const auto* path : paths)
-        text += (text.empty() ? "" : "|") + std::string(path);
-    return text;
-}
+std::string joined(std::initializer_list<const char*> paths) { return BaseFun::join(paths, "|"); }
 
 /** A city has come to another lord, or is of another kind now. */
 bool changesHolder(const std::string& path)

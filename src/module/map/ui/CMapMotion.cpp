@@ -29,7 +29,7 @@ void CMap::playMovingAction(const std::string& departure, const std::string& tar
 
 void CMap::completeMovingHorseForMapContain()
 {
-    SetNotice(ModuleName::fightHandle, "cmdfighthandle",
+    SetNotice(ModuleName::fightHandle, FightHandleCommandName,
         record({ { "callBackObj", record({ { "curSetType", "playmovingaction" } }) } }));
 }
 
@@ -65,7 +65,7 @@ void CMap::MCCallback()
     HideTopLevel();
     switchFightHandle::getInstance().configureSwitch(
         "city0", "city42", ConstInfo::getInstance().uid, list({ "g588", "g109" }), false);
-    SetNotice(ModuleName::fightHandle, "cmdfighthandle");
+    SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 
 }

@@ -9,6 +9,7 @@
 #include "module/map/CCityDB.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "services/Utilities.h"
+#include "toolkit/CTextLine.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ constexpr double second = 1000, minute = 60 * second, hour = 60 * minute, day = 
 constexpr int usualCities = 42; // of a world, where the rules don't tell
 
 // How the message line shows a text: until another comes, before all that waits.
-constexpr int untilUnlocked = 1 | 2;
+constexpr auto untilUnlocked = CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_CLEAR;
 
 const ConstInfo& settings() { return ConstInfo::getInstance(); }
 
@@ -39,7 +40,7 @@ void CMap::ShowMasterID(const std::string& text, bool force)
         return;
     SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Unlock } }));
     SetNotice(ModuleName::MsgLine, MsgLineCommandName,
-        record({ { "type", ETMsgLine::AppendText }, { "text", text }, { "style", text == " " ? 0 : untilUnlocked } }));
+        record({ { "type", ETMsgLine::AppendText }, { "text", text }, { "style", text == " " ? 0u : untilUnlocked } }));
 }
 
 void CMap::RefreshTip()

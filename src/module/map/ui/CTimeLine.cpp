@@ -20,10 +20,7 @@ CTimeLine::CTimeLine(int barw, int barh, int hue, int saturation, int brightness
 
 Ref<Picture> CTimeLine::stretched(const char* art) const
 {
-    const auto picture = make<Picture>(barw, barh);
-    if (const auto bar = BaseFun::GetObjByClassName(art))
-        BaseFun::DrawToCanvas(picture, bar, 0, 0, barw / bar->width(), barh / bar->height());
-    return picture;
+    return BaseFun::pictureOf(BaseFun::GetObjByClassName(art), barw, barh);
 }
 
 Ref<Picture> CTimeLine::paintFilled() const

@@ -9,6 +9,7 @@
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/EnterFrame.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -126,9 +127,7 @@ IncomeFly::Slot& IncomeFly::freeSlot()
     for (auto& slot : flyBmArr)
         if (!slot.isActive)
             return slot;
-    const auto picture = make<Picture>(flyBackSp->width(), flyBackSp->height());
-    BaseFun::DrawToCanvas(picture, flyBackSp);
-    auto& slot = flyBmArr.emplace_back(Slot { make<Bitmap>(picture) });
+    auto& slot = flyBmArr.emplace_back(Slot { make<Bitmap>(BaseFun::pictureOf(flyBackSp)) });
     slot.bm->name = std::to_string(flyBmArr.size() - 1);
     return slot;
 }
@@ -145,8 +144,7 @@ void IncomeFly::drawValue(Slot& slot, double value) const
 {
     if (slot.valueRect)
         clearPart(slot, *slot.valueRect);
-    const auto text = BaseFun::createStrCacheBmd(Value(value).toText(),
-        { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 24, .color = 0xFFFFFF });
+    const auto text = BaseFun::createStrCacheBmd(Value(value).toText(), mainFormat(24));
     const auto& canvas = slot.bm->picture;
     slot.valueRect = BaseFun::DrawToCanvas(canvas, text, valueLeft, (canvas->height - text->height) >> 1)->area;
 }

@@ -14,7 +14,9 @@
 #include "toolkit/Attribute.h"
 #include "toolkit/BlueBlue.h"
 #include "toolkit/Countdown.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/StageCover.h"
+#include "toolkit/UIMakerFunction.h"
 
 namespace game {
 
@@ -38,16 +40,7 @@ constexpr double countdownTop = 26;
 
 constexpr double belowButtons = 20; // of the stage, to the panel's lower edge
 
-TextFormat textFormat(double scale, std::uint32_t color)
-{
-    return { .font = ConstInfo::font_changchengzhonglishu.fontName, .size = 18 * scale, .color = color };
-}
-
-/** All four edges belong to the area. */
-bool holds(const Rectangle& area, Point point)
-{
-    return point.x >= area.x && point.x <= area.x + area.width && point.y >= area.y && point.y <= area.y + area.height;
-}
+TextFormat textFormat(double scale, std::uint32_t color = 0xFFFFFF) { return mainFormat(18 * scale, color); }
 
 /** Shows the time at once, also when the clock's count-down has run out and sleeps through the next change. */
 void start(ClockData& clock, int seconds)
@@ -193,7 +186,7 @@ Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool shows
 {
     const auto countdown = make<Countdown>(clock);
     countdown->setShowHour_(showsHours);
-    countdown->Init(textFormat(1, 0xFFFFFF), false, false); // scaled as a whole
+    countdown->Init(textFormat(1), false, false); // scaled as a whole
     countdown->scaleX = countdown->scaleY = scale;
     countdown->y = scaled(countdownTop);
     state->add(countdown);
@@ -420,7 +413,7 @@ void SCityDetail::showDefense()
 void SCityDetail::showText(
     const std::string& key, std::initializer_list<std::pair<std::string_view, std::string>> values)
 {
-    stateText->picture = BaseFun::createStrCacheBmd(LanguageInfo::text(key, values), textFormat(scale, 0xFFFFFF));
+    stateText->picture = BaseFun::createStrCacheBmd(LanguageInfo::text(key, values), textFormat(scale));
     stateText->x = half(size().x - stateText->width());
     stateText->y = scaled(loneTextTop);
 }
@@ -432,11 +425,11 @@ void SCityDetail::onStageTap(TouchEvent& event)
     const auto point = toLocal(event.stage);
     const Point inPanel { point.x - panel->x, point.y - panel->y };
     for (std::size_t place = 0; place < buttons.size(); ++place)
-        if (buttons[place]->visible && holds(buttons[place]->outerBounds(), inPanel)) {
+        if (buttons[place]->visible && UIMakerFunction::IsMouseInArea(inPanel, buttons[place]->outerBounds())) {
             act(place == attackButton ? attackAction : buttonRows()[place].action);
             return;
         }
-    if (!holds({ 0, 0, size().x, size().y }, inPanel))
+    if (!UIMakerFunction::IsMouseInArea(inPanel, { 0, 0, size().x, size().y }))
         close();
 }
 

@@ -3,27 +3,18 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "runtime/Markup.h"
 #include "services/Drawing.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
 namespace {
 
-const TextFormat tipFmt { ConstInfo::font_changchengzhonglishu.fontName, 35, 0xFFFFFF };
-
 double stageWidth() { return ConstInfo::getInstance().STAGEW; }
 double stageHeight() { return ConstInfo::getInstance().STAGEH; }
-
-/** The art as a picture, so many times as wide. */
-Ref<Picture> pictureOf(const char* art, double width = 0)
-{
-    const auto source = BaseFun::GetObjByClassName(art);
-    const auto picture = make<Picture>(width ? width : source->width(), source->height());
-    BaseFun::DrawToCanvas(picture, source, 0, 0, picture->width / source->width());
-    return picture;
-}
 
 /** 33.333 is written as 33.33, and 50 as it is. */
 std::string percent(double number) { return Value(std::round(number * 100) / 100).toText(); }
@@ -41,7 +32,7 @@ WorldTipBars::WorldTipBars()
 
 void WorldTipBars::addBars()
 {
-    const auto lineBkBmd = pictureOf("CPublic_bk_topLine", stageWidth());
+    const auto lineBkBmd = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_bk_topLine"), stageWidth());
     tipBkBm->picture = atkBkBm->picture = lineBkBmd;
     atkBkBm->y = stageHeight() - lineBkBmd->height;
     add(tipBkBm);
@@ -60,7 +51,7 @@ void WorldTipBars::addReturnButton()
 
 void WorldTipBars::addCorners()
 {
-    const auto cornerBmd = pictureOf("CPublic_bk_corner");
+    const auto cornerBmd = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_bk_corner"));
     const double top = tipBkBm->height(), bottom = stageHeight();
     const double left = cornerBmd->width, right = stageWidth() - cornerBmd->width;
     const struct {
@@ -100,7 +91,7 @@ void WorldTipBars::RefreshAtkNum(int attacks)
 
 void WorldTipBars::show(Bitmap& text, const std::string& html, const Bitmap& bar)
 {
-    text.picture = BaseFun::createStrCacheBmd(html, tipFmt);
+    text.picture = BaseFun::createStrCacheBmd(html, mainFormat(35));
     text.x = half(stageWidth() - text.picture->width);
     text.y = bar.y + half(bar.height() - text.picture->height);
 }
@@ -108,7 +99,7 @@ void WorldTipBars::show(Bitmap& text, const std::string& html, const Bitmap& bar
 void WorldTipBars::WorldBack(TouchEvent& event)
 {
     event.stop();
-    SetNotice(ModuleName::mainuibtn, "MainUiOrder", switchMainUi::getInstance().UserListType);
+    SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, switchMainUi::getInstance().UserListType);
 }
 
 }

@@ -2,19 +2,14 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "app/Model.h"
 #include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "module/shell/proxy/ProxyFixedData.h"
 
 namespace game {
 
 describeCity::describeCity()
+    : pubinfo(ProxyFixedData::lookUp("pubinfo.data"))
 {
-    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
-        std::string(ModuleName::shell) + ShellProxyName::FixedData);
-    if (tables)
-        pubinfo = tables->GetFixedData("pubinfo.data");
     // A pool's digits: for lords whether the city can be attacked or is hosted, the kind, and 1 for another's world.
     registerOffDesc("sCityDetail_generic_descNum", "sCityDetail_generic_desc", { "d10", "d20", "d11", "d21" });
     registerOffDesc("sCityDetail_gandit_descNum", "sCityDetail_bandit_desc", { "d10", "d11" });

@@ -1,7 +1,7 @@
 #include "COption.h"
 
-#include "app/ConstInfo.h"
 #include "runtime/Picture.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -37,7 +37,7 @@ void COption::setState(bool selected)
 
 void COption::draw()
 {
-    label->format = { ConstInfo::font_changchengzhonglishu.fontName, 30, isSelected ? 0xFFFF00u : 0xFFFFFFu };
+    label->format = mainFormat(30, isSelected ? 0xFFFF00 : 0xFFFFFF);
     label->setWidth(label->textWidth() + 5);
     label->setHeight(label->textHeight() + 3);
 

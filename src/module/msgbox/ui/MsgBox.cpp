@@ -12,6 +12,8 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -30,9 +32,7 @@ double buttonScale() { return ConstInfo::getInstance().HighQuality() ? 1 : 1.5; 
 Ref<Picture> drawMark(const char* art, double scale)
 {
     const auto source = BaseFun::GetObjByClassName(art);
-    const auto picture = make<Picture>(source->width() * scale, source->height() * scale);
-    BaseFun::DrawToCanvas(picture, source, 0, 0, scale, scale);
-    return picture;
+    return BaseFun::pictureOf(source, source->width() * scale, source->height() * scale);
 }
 
 std::string bigHead(const Value& number)
@@ -95,9 +95,7 @@ void MsgBox::sleep()
 
 void MsgBox::build()
 {
-    const auto back = make<Bitmap>(make<Picture>(1, 1, false, background));
-    back->setWidth(STAGE_WIDTH);
-    back->setHeight(STAGE_HEIGHT);
+    const auto back = stageCover(background);
     back->alpha = 0.95;
     add(back);
     selectedMark = drawMark("CPublic_select_yes", 1.5);
@@ -159,7 +157,6 @@ void MsgBox::buildFrame()
 
 void MsgBox::buildTexts()
 {
-    const auto* face = ConstInfo::font_changchengzhonglishu.fontName;
     title = make<TextField>();
     title->format = { ConstInfo::font_minijiantie.fontName, 40, 0xFFFFFF };
     title->mouseEnabled = false;
@@ -170,7 +167,7 @@ void MsgBox::buildTexts()
     head->y = headFrame->y + 41;
     add(head);
     nameText = make<TextField>();
-    nameText->format = { face, 28, 0xFFFFFF };
+    nameText->format = mainFormat(28);
     nameText->mouseEnabled = false;
     add(nameText);
 
@@ -184,7 +181,7 @@ void MsgBox::buildTexts()
     panel->add(scrollArea);
 
     content = make<TextField>();
-    content->format = { face, 30, 0xFFFFFF };
+    content->format = mainFormat(30);
     content->wordWrap = true;
     content->setWidth(textWidth);
     content->x = 5;

@@ -1,7 +1,7 @@
 #include "CMsgLine.h"
 
-#include "app/ConstInfo.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -40,7 +40,7 @@ void CMsgLine::AppendText(
 void CMsgLine::makeLine()
 {
     line = make<CTextLine>();
-    line->Init(lineWidth, TextFormat { ConstInfo::font_changchengzhonglishu.fontName, 22, 0xFFFFFF });
+    line->Init(lineWidth, mainFormat(22));
     add(line);
     refresh();
 }

@@ -12,6 +12,8 @@
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -59,8 +61,7 @@ std::string textOf(const Step& step)
 
 Ref<Picture> drawText(const std::string& text)
 {
-    const TextFormat format { ConstInfo::font_changchengzhonglishu.fontName, 25, 0xFFFFFF };
-    return BaseFun::createStrCacheBmd(text, format, { make<GlowFilter>(0x000000, 3, 10) });
+    return BaseFun::createStrCacheBmd(text, mainFormat(25), { make<GlowFilter>(0x000000, 3, 10) });
 }
 
 }
@@ -103,10 +104,7 @@ void ProgressBar::wakeup()
 void ProgressBar::build()
 {
     mouseChildren = false;
-    const auto cover = make<Bitmap>(make<Picture>(1, 1, true, ConstInfo::getInstance().BACKGROUND_ARGB));
-    cover->setWidth(STAGE_WIDTH);
-    cover->setHeight(STAGE_HEIGHT);
-    add(cover);
+    add(stageCover(ConstInfo::getInstance().BACKGROUND_ARGB));
     picture = make<Bitmap>();
     add(picture);
 
@@ -117,8 +115,7 @@ void ProgressBar::build()
     add(back);
 
     const auto art = BaseFun::GetObjByClassName("CProgress_bar");
-    const auto drawn = make<Picture>(art->width() * barScale, art->height() * barScale);
-    BaseFun::DrawToCanvas(drawn, art, 0, 0, barScale, barScale);
+    const auto drawn = BaseFun::pictureOf(art, art->width() * barScale, art->height() * barScale);
     bar = make<Bitmap>(drawn);
     bar->x = back->x + barPlace.x * barScale;
     bar->y = back->y + barPlace.y * barScale;

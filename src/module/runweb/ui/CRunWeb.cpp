@@ -82,8 +82,8 @@ Ref<DisplayObject> CRunWeb::addButton(const char* art, double x, double y, void 
 void CRunWeb::drawStrip()
 {
     const auto strip = make<Picture>(STAGE_WIDTH, stripHeight, true, ConstInfo::getInstance().BACKGROUND_ARGB);
-    const auto art = BaseFun::GetObjByClassName("CPublic_bk_topLine");
-    BaseFun::DrawToCanvas(strip, art, 0, 0, STAGE_WIDTH / art->width(), stripHeight / art->height());
+    BaseFun::drawInto(
+        strip, BaseFun::GetObjByClassName("CPublic_bk_topLine"), { 0, 0, double(STAGE_WIDTH), stripHeight });
     add(make<Bitmap>(strip));
 }
 

@@ -6,11 +6,13 @@
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/pending.h"
 #include "module/runweb/stateswitch/switchRunweb.h"
 #include "module/shell/proxy/ProxyLoop.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "module/showPicture/ShowPicItem.h"
+#include "module/showPicture/constInfo/ShowPictureNames.h"
 #include "runtime/Log.h"
 #include "runtime/System.h"
 #include "runtime/WebAddress.h"
@@ -181,9 +183,9 @@ void CmdAct::gotoWar(const std::string&)
 void CmdAct::msgline(const std::string& argument)
 {
     const Arguments fields(argument);
-    SetNotice(ModuleName::MsgLine, "MsgLineOrder",
-        record(
-            { { "type", "appendtext" }, { "text", fields[0] }, { "style", 0 }, { "time", Value(fields[1]).toInt() } }));
+    SetNotice(ModuleName::MsgLine, MsgLineCommandName,
+        record({ { "type", ETMsgLine::AppendText }, { "text", fields[0] }, { "style", 0 },
+            { "time", Value(fields[1]).toInt() } }));
 }
 
 void CmdAct::startWar(const std::string& argument)
@@ -194,7 +196,7 @@ void CmdAct::startWar(const std::string& argument)
     const auto generals = partsOf(fields[2]);
     switchFightHandle::getInstance().configureSwitch(
         fields[0], fields[1], fields[3].empty() ? "-1" : fields[3], list({ generals.begin(), generals.end() }), false);
-    SetNotice(ModuleName::fightHandle, "cmdfighthandle");
+    SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 
 void CmdAct::runweb(const std::string& address)
@@ -223,7 +225,8 @@ void CmdAct::picMsg(const std::string& argument)
     item->butClose = picture["isBack"] ? picture["isBack"].toText() : "";
     for (const auto& control : picture["buttons"].items())
         item->butsArr.push_back(control.toText());
-    SetNotice(ModuleName::ShowPicture, "cmdshowPicture", record({ { "logicName", "Start" }, { "item", item } }));
+    SetNotice(ModuleName::ShowPicture, ShowPictureCommandName::showPicture,
+        record({ { "logicName", ETShowPicture::Start }, { "item", item } }));
 }
 
 void CmdAct::care(const std::string& argument)

@@ -4,6 +4,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/pending.h"
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/shell/proxy/ProxyLoop.h"
@@ -12,14 +13,15 @@
 #include "services/Cookie.h"
 #include "services/SoundManager.h"
 #include "services/Stream.h"
+#include "toolkit/CTextLine.h"
 
 namespace game {
 
 void CmdErrorManage::execute(const NoticeEvent&)
 {
-    constexpr int clear = 2; // empties the line before the text
-    SetNotice(ModuleName::MsgLine, "MsgLineOrder",
-        record({ { "type", "appendtext" }, { "text", "" }, { "style", clear }, { "time", 0 } }));
+    SetNotice(ModuleName::MsgLine, MsgLineCommandName,
+        record({ { "type", ETMsgLine::AppendText }, { "text", "" }, { "style", CTextLine::TEXTSTYLE_CLEAR },
+            { "time", 0 } }));
     SoundManager::getInstance().PlayBgm(false);
     view.CleanUI({ .force = true, .allLayers = true });
     ChatRoom::getInstance().ReleaseAll();

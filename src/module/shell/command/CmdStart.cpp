@@ -7,9 +7,10 @@
 #include "app/View.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
-#include "module/msgbox/proxy/ProxyMsg.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/map/ui/CMap.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
+#include "module/msgbox/proxy/ProxyMsg.h"
 #include "module/pending.h"
 #include "module/progressbar/stateswitch/switchProgressbar.h"
 #include "module/shell/proxy/ProxyFixedData.h"
@@ -34,14 +35,6 @@ constexpr int firstWatched = 5; // the configuration tables
 constexpr int firstSafe = 8; // from the new player's steps on, nothing is watched
 
 ConstInfo& settings() { return ConstInfo::getInstance(); }
-
-/** With the placeholder replaced wherever it stands. */
-std::string replaced(std::string text, std::string_view placeholder, const std::string& value)
-{
-    for (auto at = text.find(placeholder); at != text.npos; at = text.find(placeholder, at + value.size()))
-        text.replace(at, placeholder.size(), value);
-    return text;
-}
 
 }
 
@@ -120,7 +113,7 @@ void CmdStart::onErrorTextTap()
         code += "_" + tables->curStepIndex;
     if (const auto players = key ? GetProxy<ProxyUser>(ModuleName::shell, key) : nullptr)
         code += "_" + players->curStepIndex;
-    showDebugText(replaced(LanguageInfo::text("shell_progressErrorTip"), "[errorCode]", code));
+    showDebugText(LanguageInfo::text("shell_progressErrorTip", { { "[errorCode]", code } }));
 }
 
 void CmdStart::showDebugText(const std::string& text, const Handler<>& onTap)
@@ -165,7 +158,7 @@ void CmdStart::RegisterBaseModule()
 {
     for (const auto* module : baseInfo::START_REGISTERMODULE)
         Facade::getInstance().registerModule(module);
-    if (const auto messages = GetProxy<ProxyMsg>(ModuleName::msgbox, "msgProxy"))
+    if (const auto messages = GetProxy<ProxyMsg>(ModuleName::msgbox, MsgboxProxyName::msgProxy))
         messages->CleanAllMsg();
     StartModule(ModuleName::clickring);
     PlatformAPI::getInstance().RegisterNotifiSever();
@@ -183,13 +176,14 @@ void CmdStart::ShowMovie()
                 .paramArr = list({ ProxyGameState::STEP_SHOWHEAD }) });
         return;
     }
-    auto& parts = switchSliceHeader::getInstance().type;
+    using Splash = switchSliceHeader;
+    auto& parts = Splash::getInstance().type;
     if (settings().LoginType != ConstInfo::LoginType_Nomal)
-        parts = { 3 };
-    else if (SoundManager::getInstance().GetSoundState("head"))
-        parts = { 1, 2, 3 };
+        parts = { Splash::startScreen };
+    else if (SoundManager::getInstance().GetSoundState(SoundManager::SOUND_TYPE_HEAD))
+        parts = { Splash::logo, Splash::intro, Splash::startScreen };
     else
-        parts = { 1, 3 };
+        parts = { Splash::logo, Splash::startScreen };
     StartModule(ModuleName::sliceheader);
 }
 
@@ -372,7 +366,7 @@ void CmdStart::StartFirstFight()
         return;
     switchFightHandle::getInstance().configureSwitch(
         fight[0].toText(), fight[1].toText(), settings().uid, fight[2], !CMap::getInstance().isReady);
-    SetNotice(ModuleName::fightHandle, "cmdfighthandle");
+    SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 
 bool CmdStart::IsStartFirstFight() const

@@ -6,6 +6,7 @@
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
+#include "app/Model.h"
 #include "app/ShellNames.h"
 #include "runtime/Log.h"
 #include "services/Cookie.h"
@@ -321,6 +322,13 @@ void ProxyFixedData::saveIndex()
 Value ProxyFixedData::GetFixedData(const std::string& path) const
 {
     return path.empty() ? nullptr : BaseFun::GetValueByNodeName(data, ReplaceCfgName(path));
+}
+
+Value ProxyFixedData::lookUp(const std::string& path)
+{
+    const auto tables = Model::getInstance().retrieveProxy<ProxyFixedData>(
+        std::string(ModuleName::shell) + ShellProxyName::FixedData);
+    return tables ? tables->GetFixedData(path) : Value();
 }
 
 std::string ProxyFixedData::ReplaceCfgName(const std::string& path) const

@@ -26,6 +26,8 @@ public:
      * table in the place of the first.
      */
     Value GetFixedData(const std::string& path) const;
+    /** The same for whoever is no command or proxy; absent before the start-up. */
+    static Value lookUp(const std::string& path);
 
     std::string curStepIndex; // how far the loading came, for a start-up that hangs
 

@@ -35,14 +35,6 @@ std::string dottedPath(std::string wirePath)
     return wirePath;
 }
 
-std::string joined(const std::vector<std::string>& parts)
-{
-    std::string text;
-    for (const auto& part : parts)
-        text += (text.empty() ? "" : ",") + part;
-    return text;
-}
-
 Value answer(const std::string& path, const Value& data, const std::string& uid)
 {
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
@@ -126,7 +118,7 @@ void ProxyUser::onLoaded(const Value& reply)
     const auto load = currentAskItem;
     if (!isRun || !load)
         return;
-    curStepIndex = "LoadDataOk_" + joined(load->pArr) + "true";
+    curStepIndex = "LoadDataOk_" + BaseFun::join(load->pArr, ",") + "true";
     const bool isAnswered = reply["msg"] == ConstInfo::LOAD_SUCCESS;
     // Whatever fails in here, the next load must come.
     attempt([&] {
@@ -179,7 +171,8 @@ void ProxyUser::SetUserData(const std::string& uid, const Value& data)
     DataAddKeyValue(data);
     isStatistics = true;
     Statistics();
-    GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)->setStepComplete("getuserdata");
+    GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)
+        ->setStepComplete(ProxyGameState::STEP_GET_USERDATA);
 }
 
 bool ProxyUser::IsLocked(const Value& player)
@@ -227,14 +220,8 @@ void ProxyUser::MsgServerInterface(int type, const Value& info)
 
 void ProxyUser::onMsgReply(const Value& reply)
 {
-    if (!isRun)
-        return;
-    if (!reply) {
-        AddMsg(LanguageInfo::text("shell_load_php_return_error"));
-        return;
-    }
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
+    if (isRun)
+        takeReply(reply);
 }
 
 void ProxyUser::onMsgFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }

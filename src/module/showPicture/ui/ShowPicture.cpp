@@ -6,11 +6,11 @@
 #include "module/showPicture/constInfo/ShowPictureNames.h"
 #include "module/showPicture/stateswitch/switchShowPicture.h"
 #include "runtime/Picture.h"
-#include "services/CreateFilters.h"
 #include "services/Drawing.h"
-#include "services/Utilities.h"
+#include "services/Split.h"
 #include "toolkit/MainFont.h"
-#include "toolkit/button.h"
+#include "toolkit/StageCover.h"
+#include "toolkit/SureButton.h"
 
 namespace game {
 
@@ -25,38 +25,24 @@ constexpr int buttonGap = 10;
 constexpr int buttonBottom = 80;
 constexpr std::uint32_t bandColor = 0xAA000000;
 
-std::vector<std::string> split(std::string text, const std::string& separator)
-{
-    std::vector<std::string> parts;
-    for (auto end = text.find(separator); end != text.npos; end = text.find(separator)) {
-        parts.push_back(text.substr(0, end));
-        text.erase(0, end + separator.size());
-    }
-    parts.push_back(text);
-    return parts;
-}
-
 /** Only a control of exactly two parts has acts. */
 Value actsOf(const std::string& control)
 {
-    const auto parts = split(control, "[|]");
+    const auto parts = BaseFun::split(control, "[|]");
     if (parts.size() != 2)
         return {};
-    const auto acts = split(parts.back(), "[+]");
+    const auto acts = BaseFun::split(parts.back(), "[+]");
     return list({ acts.begin(), acts.end() });
 }
 
-std::string nameOf(const std::string& control) { return split(control, "[|]").front(); }
+std::string nameOf(const std::string& control) { return BaseFun::split(control, "[|]").front(); }
 
 }
 
 void ShowPicture::init()
 {
     CUi::init();
-    const auto back = make<Bitmap>(make<Picture>(1, 1, true, ConstInfo::getInstance().BACKGROUND_ARGB));
-    back->setWidth(STAGE_WIDTH);
-    back->setHeight(STAGE_HEIGHT);
-    add(back);
+    add(stageCover(ConstInfo::getInstance().BACKGROUND_ARGB));
     closeButton = BaseFun::GetObjByClassName("CDsp_But_Return");
     closeButton->x = 5;
     closeButton->y = 3;
@@ -99,8 +85,7 @@ void ShowPicture::showTitle()
             { ConstInfo::font_minijiantie.fontName, 40, 0xFFFFFF });
     const auto art = BaseFun::GetObjByClassName("CPublic_title_bk");
     const double width = words->width > art->width() - titleMargin ? words->width + titleMargin : art->width();
-    title->picture = make<Picture>(width, art->height());
-    BaseFun::DrawToCanvas(title->picture, art, 0, 0, width / art->width());
+    title->picture = BaseFun::pictureOf(art, width);
     BaseFun::DrawToCanvas(title->picture, words, half(width - words->width), half(art->height() - words->height));
     title->x = half(STAGE_WIDTH - width);
     title->y = titleTop;
@@ -127,8 +112,7 @@ void ShowPicture::onPicture(const Value& loaded, const Ref<WebRequest>& request)
         width = static_cast<int>(art->width * scale);
         height = static_cast<int>(art->height * scale);
     }
-    const auto canvas = make<Picture>(width, height);
-    BaseFun::DrawToCanvas(canvas, art, 0, 0, double(width) / art->width, double(height) / art->height);
+    const auto canvas = BaseFun::pictureOf(make<Bitmap>(art), width, height);
     drawCorners(canvas);
     picture->picture = canvas;
     picture->x = half(STAGE_WIDTH - width);
@@ -165,9 +149,7 @@ void ShowPicture::showButtons()
     buttons->removeAll();
     double width = 0;
     for (const auto& control : item->butsArr) {
-        const auto next = make<button>();
-        next->setBackFilters({ CreateFilters::CreateColorMatrixFilter(100, 0, 40, 0) });
-        next->setLabel(nameOf(control));
+        const auto next = sureButton(nameOf(control));
         next->x = width;
         next->onTap.add(handler(this, &ShowPicture::press, nameOf(control)));
         width += next->width() + buttonGap;

@@ -3,9 +3,10 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "runtime/Picture.h"
-#include "services/CreateFilters.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/SureButton.h"
 
 namespace game {
 
@@ -53,18 +54,13 @@ void ImageHead::paintBack()
     const auto canvas
         = make<Picture>(stageWidth(), stageHeight(), false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
     const auto paint = [&](const char* name, const Rectangle& place) {
-        const auto art = BaseFun::GetObjByClassName(name);
-        BaseFun::DrawToCanvas(canvas, art, static_cast<int>(place.x), static_cast<int>(place.y),
-            place.width ? place.width / art->width() : 1, place.height ? place.height / art->height() : 1);
-    };
-    const auto format = [](double size) {
-        return TextFormat { ConstInfo::font_GBJenLei_Medium.fontName, size, 0xFFFFFF };
+        BaseFun::drawInto(canvas, BaseFun::GetObjByClassName(name), place);
     };
     paint("CPublic_bk_topLine", { 0, 0, stageWidth(), 55 });
-    const auto title = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageTitle"), format(35));
+    const auto title = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageTitle"), mainFormat(35));
     BaseFun::DrawToCanvas(canvas, title, half(stageWidth() - title->width), 8);
     paint("CPublic_bk_xinxi", { 0, middle.y + 80, stageWidth(), 45 });
-    const auto about = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageXinxi"), format(20), {}, 890);
+    const auto about = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageXinxi"), mainFormat(20), {}, 890);
     BaseFun::DrawToCanvas(canvas, about, static_cast<int>(middle.x) + 32, static_cast<int>(middle.y) + 92);
     paint("CPublic_btn_bk", { double(half(stageWidth() - 200)), stageHeight() - 45, 200, 42 });
     paint("CPublic_kirin", { 10, stageHeight() - 140 });
@@ -107,9 +103,7 @@ void ImageHead::buildSlots()
 
 void ImageHead::buildButtons(int mode)
 {
-    confirm = make<button>();
-    confirm->setLabel(LanguageInfo::text("default_msg_btn"));
-    confirm->setBackFilters({ CreateFilters::CreateColorMatrixFilter(100, 0, 40, 0) });
+    confirm = sureButton(LanguageInfo::text("default_msg_btn"));
     confirm->x = half(stageWidth() - confirm->pos.width);
     confirm->y = stageHeight() - 80;
     dimButton(*confirm, true);
@@ -133,7 +127,7 @@ void ImageHead::buildPageBar()
     previous->onTap.add(handler(this, &ImageHead::turnPage, -1));
     next->onTap.add(handler(this, &ImageHead::turnPage, 1));
     pageText = make<TextField>();
-    pageText->format = { ConstInfo::font_changchengzhonglishu.fontName, 28, 0xFFFFFF };
+    pageText->format = mainFormat(28);
     pageText->format.align = TextAlign::center;
     pageText->mouseEnabled = false;
     pageText->setWidth(pageTextWidth);

@@ -5,6 +5,7 @@
 #include "runtime/App.h"
 #include "services/Drawing.h"
 #include "services/PlatformAPI.h"
+#include "toolkit/MainFont.h"
 #include "toolkit/button.h"
 
 namespace game {
@@ -50,8 +51,8 @@ NamePanel::NamePanel()
 
 void NamePanel::addText(const char* key, double letterSize, Point at, double wrapWidth)
 {
-    const auto text = make<Bitmap>(BaseFun::createStrCacheBmd(LanguageInfo::text(key),
-        { ConstInfo::font_changchengzhonglishu.fontName, letterSize, 0xFFFFFF }, {}, wrapWidth));
+    const auto text
+        = make<Bitmap>(BaseFun::createStrCacheBmd(LanguageInfo::text(key), mainFormat(letterSize), {}, wrapWidth));
     text->x = at.x;
     text->y = at.y;
     add(text);

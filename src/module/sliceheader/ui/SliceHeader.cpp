@@ -13,6 +13,7 @@
 #include "services/Drawing.h"
 #include "services/FileManager.h"
 #include "services/Resource.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -33,15 +34,6 @@ constexpr int promptTop = 500;
 
 std::string truePath(const char* file) { return Resource::getInstance().GetTruePath(file); }
 
-/** One pixel, stretched over the stage. */
-Ref<Bitmap> makeCover(double width, double height, std::uint32_t color)
-{
-    const auto cover = make<Bitmap>(make<Picture>(1, 1, false, color));
-    cover->setWidth(width);
-    cover->setHeight(height);
-    return cover;
-}
-
 }
 
 SliceHeader::SliceHeader()
@@ -57,7 +49,7 @@ void SliceHeader::init()
     AddListener(
         ModuleName::sliceheader, SliceheaderEventType::EvtType_DltCookie, whileOpen(&SliceHeader::DltMsgCallBack));
     isShowDltMsg = false;
-    add(makeCover(STAGE_WIDTH, STAGE_HEIGHT, 0xFF000000));
+    add(stageCover(0xFF000000));
     refresh();
     startChannel();
 }
@@ -203,7 +195,7 @@ bool SliceHeader::Init2()
         return false;
     part = make<Sprite>();
     part->mouseEnabled = part->mouseChildren = false;
-    part->add(makeCover(STAGE_WIDTH, STAGE_HEIGHT, 0xFFFFFFFF));
+    part->add(stageCover(0xFFFFFFFF));
     video = make<Video>(STAGE_WIDTH, STAGE_HEIGHT);
     video->onEnd.add(whileOpen(&SliceHeader::endIntro));
     part->add(video);
@@ -246,7 +238,7 @@ bool SliceHeader::Init3()
         *picture = make<Bitmap>();
         part->add(*picture);
     }
-    prompt = Ref<Clip>(dynamic_cast<Clip*>(BaseFun::GetObjByClassName("CLogin_start").get()));
+    prompt = app().classes.get<Clip>("CLogin_start");
     if (prompt) {
         prompt->filters = { make<GlowFilter>(0xFFFFFF, 10, 2) };
         prompt->x = half(STAGE_WIDTH - prompt->width());
@@ -272,8 +264,7 @@ void SliceHeader::onBackground(const Value& picture, const Ref<WebRequest>&)
     if (!makerLogo || !background)
         return;
     canvas->picture = make<Picture>(STAGE_WIDTH, STAGE_HEIGHT, false, 0xFF000000);
-    BaseFun::DrawToCanvas(canvas->picture, background, 0, 0, double(STAGE_WIDTH) / background->width,
-        double(STAGE_HEIGHT) / background->height);
+    BaseFun::drawInto(canvas->picture, make<Bitmap>(background), { 0, 0, double(STAGE_WIDTH), double(STAGE_HEIGHT) });
     loadLogos();
 }
 

@@ -11,6 +11,7 @@
 #include "services/SoundManager.h"
 #include "services/Stream.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/UIMakerFunction.h"
 
 namespace game {
 
@@ -47,12 +48,6 @@ constexpr std::uint32_t red = 0xFF0000;
 
 double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
 
-bool isIn(const Rectangle& area, double line, Point at)
-{
-    return at.x >= area.x && at.x <= area.x + area.width && at.y >= line + area.y
-        && at.y <= line + area.y + area.height;
-}
-
 }
 
 void SystemSetting::init()
@@ -71,9 +66,7 @@ void SystemSetting::init()
     back->y = 3;
     back->onTap.add(handler(this, &SystemSetting::close));
     add(back);
-    const auto art = BaseFun::GetObjByClassName("CPublic_hook");
-    const auto hook = make<Picture>(art->width(), art->height());
-    BaseFun::DrawToCanvas(hook, art);
+    const auto hook = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_hook"));
     for (std::size_t row = 0; row < std::size(toggles); ++row) {
         hokeArr.push_back(make<Bitmap>(hook));
         page->add(hokeArr.back());
@@ -118,10 +111,8 @@ void SystemSetting::paintPage()
 
 void SystemSetting::paintArt(const char* name, Point at, Point size)
 {
-    const auto art = BaseFun::GetObjByClassName(name);
-    const double scaleX = size.x > 0 ? size.x / art->width() : 1, scaleY = size.y > 0 ? size.y / art->height() : 1;
-    BaseFun::DrawToCanvas(
-        canvas->picture, art, static_cast<int>(at.x + middle.x), static_cast<int>(at.y + middle.y), scaleX, scaleY);
+    BaseFun::drawInto(
+        canvas->picture, BaseFun::GetObjByClassName(name), { at.x + middle.x, at.y + middle.y, size.x, size.y });
 }
 
 void SystemSetting::paintText(
@@ -167,7 +158,7 @@ void SystemSetting::touch(TouchEvent& touch)
     const Point designed { at.x - middle.x, at.y - middle.y };
     for (std::size_t row = 0; row < std::size(toggles); ++row)
         for (const bool on : { true, false })
-            if (isIn(on ? onArea : offArea, lineOf(row), designed)) {
+            if (UIMakerFunction::IsMouseInArea({ designed.x, designed.y - lineOf(row) }, on ? onArea : offArea)) {
                 set(row, on);
                 return;
             }

@@ -163,7 +163,7 @@ void CSelectUID::touch(TouchEvent& touch)
     const auto at = touch.local();
     for (std::size_t index = 0; index < cards.size(); ++index) {
         const auto& area = cards[index].area;
-        if (UIMakerFunction::IsMouseInArea(static_cast<int>(at.x), static_cast<int>(at.y), area)) {
+        if (UIMakerFunction::IsMouseInArea(at, area)) {
             select(static_cast<int>(index));
             return;
         }
