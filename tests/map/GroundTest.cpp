@@ -8,7 +8,7 @@
 #include "runtime/File.h"
 #include "runtime/Json.h"
 #include "runtime/gpu/GpuTest.h"
-#include "support/TemporaryFolders.h"
+#include "support/ApplicationFolder.h"
 
 namespace game {
 
@@ -21,10 +21,9 @@ protected:
         sandbox::Atlas atlas;
         atlas.add("land.gtex", make<Picture>(20, 20, false, 0xFF00C000));
         atlas.add("isle.gtex", make<Picture>(10, 10, false, 0xFFC00000));
-        const auto folder = testing::TempDir() + "ground";
-        atlas.save(sandbox::Output(folder), "tiles");
-        ground.setupAtlas(readFile(folder + "/tiles.gtex"), readFile(folder + "/tiles.xml"));
-        std::filesystem::remove_all(folder);
+        const ApplicationFolder files;
+        atlas.save(sandbox::Output(files.path), "tiles");
+        ground.setupAtlas(readFile(files.path + "/tiles.gtex"), readFile(files.path + "/tiles.xml"));
     }
 
     void showTile(std::size_t place)

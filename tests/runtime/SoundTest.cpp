@@ -4,6 +4,7 @@
 #include "Synthesizer.h"
 #include "support/ApplicationFolder.h"
 #include "support/Loudspeaker.h"
+#include "support/Waiting.h"
 
 #include <gtest/gtest.h>
 
@@ -67,14 +68,13 @@ TEST_F(SoundTest, anEndedChannelNeverTouchesTheNextSound)
     const auto made = sound(tone(0.05));
     const auto ended = made->play();
     ASSERT_TRUE(ended);
-    std::this_thread::sleep_for(std::chrono::milliseconds(400));
-    EXPECT_FALSE(ended->isPlaying());
+    ASSERT_TRUE(game::comes([&] { return !ended->isPlaying(); }));
 
     const auto next = made->play(0, 1000);
     ended->stop();
     ended->setPaused(true);
     EXPECT_TRUE(next->isPlaying());
-    std::this_thread::sleep_for(std::chrono::milliseconds(400));
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
     EXPECT_TRUE(next->isPlaying()) << "it has loops left";
     next->stop();
     EXPECT_FALSE(next->isPlaying());

@@ -5,6 +5,7 @@
 #include "runtime/File.h"
 #include "runtime/Picture.h"
 #include "runtime/gpu/Gtex.h"
+#include "support/ApplicationFolder.h"
 
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
@@ -17,16 +18,16 @@ namespace {
 
 TEST(Atlas, tellsWhereEachPictureLies)
 {
-    const auto folder = testing::TempDir() + "atlas";
+    const game::ApplicationFolder files;
     Atlas atlas;
     for (int i = 1; i <= 40; ++i)
         atlas.add("piece/" + std::to_string(i), make<Picture>(30 + i * 5, 90 - i, true, 0xFF000000 + i * 0x050301));
-    atlas.save(Output(folder), "res/pieces");
+    atlas.save(Output(files.path), "res/pieces");
 
-    const auto levels = gpu::readGtex(readFile(folder + "/res/pieces.gtex"));
+    const auto levels = gpu::readGtex(readFile(files.path + "/res/pieces.gtex"));
     ASSERT_EQ(levels.size(), 1);
     pugi::xml_document description;
-    ASSERT_TRUE(description.load_file((folder + "/res/pieces.xml").c_str()));
+    ASSERT_TRUE(description.load_file((files.path + "/res/pieces.xml").c_str()));
     int found = 0;
     for (const auto& part : description.child("TextureAtlas").children("SubTexture")) {
         const int number = std::stoi(part.attribute("name").value() + 6);
@@ -39,7 +40,6 @@ TEST(Atlas, tellsWhereEachPictureLies)
         ++found;
     }
     EXPECT_EQ(found, 40);
-    std::filesystem::remove_all(folder);
 }
 
 TEST(Portrait, isTheSameForTheSameGeneral)

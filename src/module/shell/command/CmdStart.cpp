@@ -25,6 +25,7 @@
 #include "services/SoundManager.h"
 #include "services/Stream.h"
 #include "services/StreamEvent.h"
+#include "services/Utilities.h"
 
 namespace game {
 
@@ -113,7 +114,7 @@ void CmdStart::onErrorTextTap()
         code += "_" + tables->curStepIndex;
     if (const auto players = key ? GetProxy<ProxyUser>(ModuleName::shell, key) : nullptr)
         code += "_" + players->curStepIndex;
-    showDebugText(LanguageInfo::text("shell_progressErrorTip", { { "[errorCode]", code } }));
+    showDebugText(BaseFun::ReplaceString({ "[errorCode]" }, { code }, LanguageInfo::text("shell_progressErrorTip")));
 }
 
 void CmdStart::showDebugText(const std::string& text, const Handler<>& onTap)
