@@ -3,7 +3,6 @@
 #include "runtime/Log.h"
 
 #include <algorithm>
-#include <chrono>
 
 std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 {
@@ -36,10 +35,9 @@ std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 
 void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode)
 {
-    using Clock = std::chrono::steady_clock;
     rt::Log::setLevel(rt::Log::Level::off); // each damage would leave a line
     rt::Random random(1);
-    for (const auto end = Clock::now() + std::chrono::seconds(1); Clock::now() < end;)
+    for (int round = 0; round < 5000; ++round)
         decode(damaged(samples, random));
     rt::Log::setLevel(rt::Log::Level::info);
 }

@@ -15,9 +15,9 @@
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/shell/proxy/ProxyFixedData.h"
-#include "services/Drawing.h"
 #include "services/Utilities.h"
 #include "toolkit/CTextLine.h"
+#include "toolkit/ReturnButton.h"
 
 namespace game {
 
@@ -93,8 +93,7 @@ public:
     void init() override
     {
         CUi::init();
-        const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
-        back->x = back->y = 10;
+        const auto back = returnButton();
         back->onTap.add(handler(this, &PendingUserList::close));
         add(back);
     }

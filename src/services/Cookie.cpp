@@ -106,6 +106,20 @@ bool Cookie::FlushCookie()
         && isStored;
 }
 
+void Cookie::setAutomaticStart(bool isOn)
+{
+    if (rootCookie)
+        rootCookie.set("noclickenter", isOn ? 1 : 0);
+    FlushCookie();
+}
+
+void Cookie::forgetPasswords() const
+{
+    for (const auto& user : rootCookie["user"].items())
+        if (const auto account = user["account"].toText(); !account.empty())
+            rt::Credentials::remove(account);
+}
+
 void Cookie::saveCurrentUid(
     const Value& serverID, const Value& userID, const std::string& account, const std::string& password)
 {

@@ -25,6 +25,11 @@ public:
     /** False when nothing can be stored, as on a full disk. */
     bool FlushCookie();
 
+    /** Whether the next start leads the player into the game without a tap of his. */
+    void setAutomaticStart(bool isOn);
+    /** Takes the passwords of all accounts off this device. */
+    void forgetPasswords() const;
+
     /** Makes the player current. The password is kept, or forgotten when it is empty. */
     void saveCurrentUid(
         const Value& serverID, const Value& userID, const std::string& account, const std::string& password = "");

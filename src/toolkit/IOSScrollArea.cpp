@@ -67,6 +67,16 @@ void IOSScrollArea::setItemSize(int zeroX, int zeroY, int width, int height)
     parent()->onPress.add(handler(this, &IOSScrollArea::onPress));
 }
 
+void IOSScrollArea::setUp(int type, const Ref<DisplayObject>& item, Point window, Point itemSize)
+{
+    setWidth(window.x);
+    setHeight(window.y);
+    setType(type);
+    setItem(item);
+    IOSScrollInit();
+    setItemSize(0, 0, static_cast<int>(itemSize.x), static_cast<int>(itemSize.y));
+}
+
 void IOSScrollArea::setScrollRect(int x, int y, bool force)
 {
     if (force) {

@@ -29,6 +29,8 @@ public:
     void IOSScrollInit();
     /** The content's size, and the offsets at its start, to which it goes. Comes again whenever the size changes. */
     void setItemSize(int zeroX, int zeroY, int width, int height);
+    /** All of that at once, for content that begins at its corner. */
+    void setUp(int type, const Ref<DisplayObject>& item, Point window, Point itemSize);
     int _item_w() const { return across->size; }
     int _item_h() const { return along->size; }
     Point zero() const { return { double(across->zero), double(along->zero) }; }

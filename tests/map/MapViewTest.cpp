@@ -157,7 +157,7 @@ TEST_F(MapViewTest, opensAgain)
 /** What the player sees, in build/pictures. */
 TEST_F(MapViewTest, isAPictureWorthLookingAt)
 {
-    app.window = make<Window>("Map", 960, 640, app.stage);
+    const auto window = make<Window>("Map", 960, 640, app.stage); // only brings the GPU
     open();
     const auto save = [&](const std::string& name) {
         frame();

@@ -10,6 +10,7 @@
 #include "services/ChannelSdk.h"
 #include "services/Envelope.h"
 #include "services/PlatformAPI.h"
+#include "services/Utilities.h"
 
 namespace game {
 
@@ -144,8 +145,7 @@ void AccountManager::answer(const Value& result)
 
 void AccountManager::loadChannelAccount()
 {
-    const auto key = Value(app().random.fraction()).toText();
-    LoadURL(make<WebRequest>(edition()["payHost"].toText() + "/zopay/getzoname.php?k=" + key, "POST",
+    LoadURL(make<WebRequest>(edition()["payHost"].toText() + "/zopay/getzoname.php" + BaseFun::randomKey(), "POST",
                 record({ { "data", call(ChannelSdk::sessionID) }, { "isDebug", 0 } })),
         CNetItem::TYPE_TEXT, handler(this, &AccountManager::onChannelAccount),
         handler(this, &AccountManager::answerFailed));

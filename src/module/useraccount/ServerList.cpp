@@ -7,6 +7,7 @@
 #include "services/CWeb.h"
 #include "services/Cookie.h"
 #include "services/Envelope.h"
+#include "services/Utilities.h"
 #include "stateswitch/switchUserAccount.h"
 
 namespace game {
@@ -27,10 +28,7 @@ MsgStyle tryAgain()
         .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) };
 }
 
-template <class List> auto& anyOf(List& list)
-{
-    return list[static_cast<std::size_t>(app().random.fraction() * static_cast<double>(list.size()))];
-}
+template <class List> auto& anyOf(List& list) { return list[app().random.below(static_cast<int>(list.size()))]; }
 
 }
 
@@ -44,7 +42,7 @@ void ServerList::LoadServerList(bool fresh)
     const auto count = ConstInfo::getInstance().realmArr().size();
     if (fresh || tried.size() != count) {
         tried.assign(count, false);
-        address = static_cast<std::size_t>(app().random.fraction() * static_cast<double>(count));
+        address = app().random.below(static_cast<int>(count));
     }
     load();
 }
@@ -58,7 +56,7 @@ void ServerList::load()
     tried[address] = true;
     ShowLoadingTip(LanguageInfo::text("useraccount_tip_loadserver"));
     const auto url = ConstInfo::getInstance().realmArr()[address].toText();
-    asked = make<WebRequest>(url + "?k=" + Value(app().random.fraction()).toText());
+    asked = make<WebRequest>(url + BaseFun::randomKey());
     LoadURL(
         asked, CNetItem::TYPE_TEXT, handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::onFailure));
 }

@@ -5,9 +5,9 @@
 #include "app/ShellNames.h"
 #include "module/example/constInfo/ExampleNames.h"
 #include "module/example/stateswitch/switchExamplet.h"
-#include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
 
 namespace game {
@@ -40,7 +40,7 @@ void CExample::build()
 {
     add(stageCover(0xFFFFFFFF));
 
-    const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
+    const auto back = returnButton();
     back->onTap.add(handler(this, &CExample::order, ExampleEventType::ExampleClose));
     add(back);
 

@@ -129,12 +129,8 @@ void Expound::showText(const Ref<Picture>& description, double viewHeight, bool 
         return;
     scrollArea = make<IOSScrollArea>();
     textHolder->add(scrollArea);
-    scrollArea->setWidth(panelWidth - 30 + 13);
-    scrollArea->setHeight(viewHeight);
-    scrollArea->setType(IOSScrollArea::VERTICAL);
-    scrollArea->setItem(text);
-    scrollArea->IOSScrollInit();
-    scrollArea->setItemSize(0, 0, panelWidth - 2 * textLeft, description->height + 5);
+    scrollArea->setUp(IOSScrollArea::VERTICAL, text, { panelWidth - 17.0, viewHeight },
+        { panelWidth - 2.0 * textLeft, description->height + 5.0 });
 }
 
 void Expound::dropScrollArea()

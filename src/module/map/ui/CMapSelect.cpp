@@ -7,7 +7,7 @@
 #include "map/MapContain.h"
 #include "module/map/CCityDB.h"
 #include "module/map/constInfo/MapNames.h"
-#include "services/Drawing.h"
+#include "toolkit/ReturnButton.h"
 
 namespace game {
 
@@ -24,9 +24,7 @@ bool holds(const Value& keys, const std::string& key)
 
 void CMap::addSelectReturnBtn()
 {
-    selectReturnBtn = BaseFun::GetObjByClassName("CDsp_But_Return");
-    selectReturnBtn->x = 5;
-    selectReturnBtn->y = 3;
+    selectReturnBtn = returnButton();
     selectReturnBtn->visible = false;
     selectReturnBtn->onPress.add(handler(this, &CMap::stopTouch));
     selectReturnBtn->onRelease.add(handler(this, &CMap::SelectReturnFun));

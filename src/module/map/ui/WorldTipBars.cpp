@@ -8,6 +8,7 @@
 #include "runtime/Markup.h"
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 
 namespace game {
 
@@ -41,9 +42,7 @@ void WorldTipBars::addBars()
 
 void WorldTipBars::addReturnButton()
 {
-    const auto tipBackBtn = BaseFun::GetObjByClassName("CDsp_But_Return");
-    tipBackBtn->x = 5;
-    tipBackBtn->y = 3;
+    const auto tipBackBtn = returnButton();
     tipBackBtn->onPress.add(handler(this, &WorldTipBars::stopTouch));
     tipBackBtn->onRelease.add(handler(this, &WorldTipBars::WorldBack));
     add(tipBackBtn);

@@ -13,6 +13,7 @@
 #include "services/Envelope.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
 
 namespace game {
@@ -138,11 +139,9 @@ void MsgBox::buildFrame()
     decoration->x = 10;
     decoration->y = STAGE_HEIGHT - 5 - decoration->height();
 
-    const auto closeButton = addArt("CDsp_But_Return");
-    closeButton->mouseEnabled = true;
-    closeButton->x = 5;
-    closeButton->y = 3;
+    const auto closeButton = returnButton();
     closeButton->onTap.add(handler(this, &MsgBox::close));
+    add(closeButton);
 
     nextPage = addArt("CPublic_but_yellowNext");
     nextPage->x = STAGE_WIDTH - nextPage->width();
@@ -247,12 +246,7 @@ void MsgBox::showContent()
         height = ContentHeight + 1;
 
     scrollArea->release(); // the text before this one may still be running on
-    scrollArea->setWidth(textView.x);
-    scrollArea->setHeight(textView.y);
-    scrollArea->setType(IOSScrollArea::VERTICAL);
-    scrollArea->setItem(contentHolder);
-    scrollArea->IOSScrollInit();
-    scrollArea->setItemSize(0, 0, static_cast<int>(textView.x), static_cast<int>(height + 1));
+    scrollArea->setUp(IOSScrollArea::VERTICAL, contentHolder, textView, { textView.x, height + 1 });
 }
 
 void MsgBox::ResetHead()

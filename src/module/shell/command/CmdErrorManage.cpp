@@ -33,9 +33,7 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.newMsgNum = 0;
     SetNotice(ModuleName::BeginnersGuides, "beginnersguides", record({ { "logicName", "releasebeginnersguide" } }));
 
-    auto& store = Cookie::getInstance();
-    store.rootCookie.set("noclickenter", 0);
-    store.FlushCookie();
+    Cookie::getInstance().setAutomaticStart(false);
     Stream::getInstance().Release();
 
     const auto loop = GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop);

@@ -9,6 +9,7 @@
 #include "services/Drawing.h"
 #include "services/Split.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/SureButton.h"
 
@@ -43,9 +44,7 @@ void ShowPicture::init()
 {
     CUi::init();
     add(stageCover(ConstInfo::getInstance().BACKGROUND_ARGB));
-    closeButton = BaseFun::GetObjByClassName("CDsp_But_Return");
-    closeButton->x = 5;
-    closeButton->y = 3;
+    closeButton = returnButton();
     closeButton->onTap.add(handler(this, &ShowPicture::close));
     add(closeButton);
     title = make<Bitmap>();

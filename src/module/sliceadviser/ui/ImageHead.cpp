@@ -6,6 +6,7 @@
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 #include "toolkit/SureButton.h"
 
 namespace game {
@@ -110,9 +111,7 @@ void ImageHead::buildButtons(int mode)
     add(confirm);
     if (mode == 0)
         return;
-    back = BaseFun::GetObjByClassName("CDsp_But_Return");
-    back->x = 5;
-    back->y = 3;
+    back = returnButton();
     add(back);
 }
 

@@ -6,7 +6,6 @@
 #include "module/sliceheader/constInfo/SliceheaderEventType.h"
 #include "module/sliceheader/stateswitch/switchSliceHeader.h"
 #include "module/useraccount/AccountManager.h"
-#include "runtime/Credentials.h"
 #include "runtime/GlowFilter.h"
 #include "runtime/Picture.h"
 #include "services/Cookie.h"
@@ -326,9 +325,7 @@ void SliceHeader::DltMsgCallBack(const NoticeEvent& notice)
     if (pressed.isAbsent() || pressed.toInt() != 0)
         return;
     auto& store = Cookie::getInstance();
-    for (const auto& user : store.rootCookie["user"].items())
-        if (const auto account = user["account"].toText(); !account.empty())
-            rt::Credentials::remove(account);
+    store.forgetPasswords();
     store.rootCookie = record();
     store.cookie = nullptr;
     store.CheckHierarchy();

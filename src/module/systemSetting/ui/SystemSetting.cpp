@@ -11,6 +11,7 @@
 #include "services/SoundManager.h"
 #include "services/Stream.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 #include "toolkit/UIMakerFunction.h"
 
 namespace game {
@@ -61,9 +62,7 @@ void SystemSetting::init()
     add(page);
     paintPage();
 
-    const auto back = BaseFun::GetObjByClassName("CDsp_But_Return");
-    back->x = 5;
-    back->y = 3;
+    const auto back = returnButton();
     back->onTap.add(handler(this, &SystemSetting::close));
     add(back);
     const auto hook = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_hook"));

@@ -11,6 +11,7 @@
 #include "services/CWeb.h"
 #include "services/Cookie.h"
 #include "services/Envelope.h"
+#include "services/Utilities.h"
 
 namespace game {
 
@@ -38,16 +39,6 @@ void replaceStart(const Value& server, const char* key, const std::string& from,
     auto address = server[key].toText();
     if (const auto found = address.find(from); found != address.npos)
         server.set(key, address.replace(found, from.size(), to));
-}
-
-/** The game asks the player again before it logs in. */
-void forgetAutomaticStart()
-{
-    auto& store = Cookie::getInstance();
-    if (!store.rootCookie)
-        return;
-    store.rootCookie.set("noclickenter", 0);
-    store.FlushCookie();
 }
 
 }
@@ -209,7 +200,7 @@ void ProxyUserAccount::loadSessionError(int forAttempt)
 void ProxyUserAccount::endLogin(const std::string& message)
 {
     AddMsg(message, { .callBackEvtType = ShellEventType::ErrorOrder, .callBackModuleName = ModuleName::shell });
-    forgetAutomaticStart();
+    Cookie::getInstance().setAutomaticStart(false);
 }
 
 void ProxyUserAccount::StartCheckNewPlayer()
@@ -263,9 +254,8 @@ void ProxyUserAccount::LoadUserData(const Value& users, const std::string& modul
     for (const auto& id : users.items())
         ids += (ids.empty() ? "" : ",") + id.toText();
     ShowLoadingTip();
-    const auto key = Value(app().random.fraction()).toText();
-    LoadURL(make<WebRequest>("getuserinfo.php?k=" + key, "POST", record({ { "uid", ids } })), CNetItem::TYPE_TEXT,
-        handler(this, &ProxyUserAccount::onUserData, module, notice),
+    LoadURL(make<WebRequest>("getuserinfo.php" + BaseFun::randomKey(), "POST", record({ { "uid", ids } })),
+        CNetItem::TYPE_TEXT, handler(this, &ProxyUserAccount::onUserData, module, notice),
         handler(this, &ProxyUserAccount::onNoUserData, module, notice), {},
         CNetItem::STYLE_SINGLE | CNetItem::STYLE_DOMAIN);
 }

@@ -16,6 +16,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/PlatformAPI.h"
+#include "services/Utilities.h"
 
 namespace game {
 
@@ -33,8 +34,6 @@ bool isPlainPassword(const std::string& text)
     return text.size() >= AccountRules::PASSWORDMIN && text.size() <= passwordMarkMax
         && std::all_of(text.begin(), text.end(), isPlain);
 }
-
-std::string randomKey() { return "?k=" + Value(app().random.fraction()).toText(); }
 
 }
 
@@ -254,8 +253,8 @@ void AccountForm::RegisterAccount(const std::string& name, const std::string& se
         form.set("serverid", chosen.has(committed) ? committed : chosen.serverID.front());
     ConstInfo::getInstance().isNewPlayer = true;
     ShowLoadingTip(LanguageInfo::text("useraccount_tip_reg"));
-    LoadURL(make<WebRequest>(chosen.serverDomainURL + "reg.php" + randomKey(), "POST", form), CNetItem::TYPE_TEXT,
-        handler(this, &AccountForm::onRegistered), handler(this, &AccountForm::onFailed));
+    LoadURL(make<WebRequest>(chosen.serverDomainURL + "reg.php" + BaseFun::randomKey(), "POST", form),
+        CNetItem::TYPE_TEXT, handler(this, &AccountForm::onRegistered), handler(this, &AccountForm::onFailed));
 }
 
 void AccountForm::onRegistered(const Value& text, const Ref<WebRequest>&)
@@ -292,10 +291,7 @@ void AccountForm::cancel()
 
 void AccountForm::changeUser()
 {
-    auto& store = Cookie::getInstance();
-    if (store.rootCookie)
-        store.rootCookie.set("noclickenter", 0);
-    store.FlushCookie();
+    Cookie::getInstance().setAutomaticStart(false);
     SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
 }
 

@@ -15,6 +15,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/PlatformAPI.h"
+#include "services/Utilities.h"
 #include "toolkit/button.h"
 
 #include <set>
@@ -224,15 +225,12 @@ void AccountPage::clearHistory()
     for (const auto& item : std::exchange(accountList, {}))
         accounts->RemoveItem(item);
     const auto root = store().rootCookie;
-    for (const auto& user : root["user"].items())
-        if (const auto account = user["account"].toText(); !account.empty())
-            rt::Credentials::remove(account);
+    store().forgetPasswords();
     root.set("user", list());
     for (const auto* key : { "serverid", "lastAccount", "lastSltUID" })
         root.set(key, "");
-    root.set("noclickenter", 0);
     root.erase("serverLastUserID");
-    store().FlushCookie();
+    store().setAutomaticStart(false);
     accounts->setSelected(-1);
 }
 
@@ -321,8 +319,7 @@ void AccountPage::QueryAccount()
         return;
     ShowLoadingTip();
     LoadURL(
-        make<WebRequest>(
-            servers.serverSelected->serverDomainURL + "reg.php?k=" + Value(app().random.fraction()).toText(), "POST",
+        make<WebRequest>(servers.serverSelected->serverDomainURL + "reg.php" + BaseFun::randomKey(), "POST",
             record({ { "username", curUserData["account"] }, { "source", ConstInfo::getInstance().GET_Source() } })),
         CNetItem::TYPE_TEXT, handler(this, &AccountPage::QueryAccountOk), handler(this, &AccountPage::QueryAccountErr));
 }

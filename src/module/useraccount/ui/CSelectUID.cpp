@@ -9,6 +9,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
+#include "toolkit/MainFont.h"
 
 namespace game {
 
@@ -16,8 +17,6 @@ namespace {
 
 constexpr int headSize = 230;
 constexpr int rowTop = 100;
-
-TextFormat nameFormat() { return { ConstInfo::font_changchengzhonglishu.fontName, 28, 0xFFFFFF }; }
 
 std::vector<LayoutRow> layout(double stageWidth)
 {
@@ -114,35 +113,28 @@ void CSelectUID::buildCards()
     scrollArea = make<IOSScrollArea>();
     scrollArea->y = rowTop;
     add(scrollArea);
-    scrollArea->setWidth(settings.STAGEW);
-    scrollArea->setHeight(canvas->height);
-    scrollArea->setType(IOSScrollArea::HORIZONTAL);
-    scrollArea->setItem(row);
-    scrollArea->IOSScrollInit();
-    scrollArea->setItemSize(0, 0, canvas->width + 10, canvas->height);
+    scrollArea->setUp(IOSScrollArea::HORIZONTAL, row, { double(settings.STAGEW), double(canvas->height) },
+        { canvas->width + 10.0, double(canvas->height) });
 }
 
 CSelectUID::Card CSelectUID::buildCard(const std::string& uid, double x)
 {
     const auto back = BaseFun::GetObjByClassName("CDsp_Spr_headnewbk");
-    const double naturalHeight = back->height();
-    BaseFun::DrawToCanvas(canvas, back, static_cast<int>(x), starty, WIDTH / back->width(), HEIGHT / naturalHeight);
+    BaseFun::drawInto(canvas, back, { x, starty, WIDTH, HEIGHT });
     Card card { uid, { x, double(starty), double(WIDTH), double(HEIGHT) }, make<Bitmap>(), "" };
     card.head->x = x + 20;
     card.head->y = 95;
     row->add(card.head);
 
-    const auto plate = BaseFun::GetObjByClassName("C_CountDownBack");
-    const double plateTop = starty + naturalHeight + 10;
-    BaseFun::DrawToCanvas(canvas, plate, static_cast<int>(x) + 17, static_cast<int>(plateTop), UISBKW / plate->width(),
-        UISBKH / plate->height());
+    const double plateTop = starty + back->height() + 10;
+    BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("C_CountDownBack"), { x + 17, plateTop, UISBKW, UISBKH });
     centerText(uid, card, plateTop + 5);
     return card;
 }
 
 void CSelectUID::centerText(const std::string& text, const Card& card, double y)
 {
-    const auto drawn = BaseFun::createStrCacheBmd(escaped(text), nameFormat());
+    const auto drawn = BaseFun::createStrCacheBmd(escaped(text), mainFormat(28));
     BaseFun::DrawToCanvas(
         canvas, drawn, static_cast<int>(card.area.x) + half(WIDTH - drawn->width), static_cast<int>(y));
 }

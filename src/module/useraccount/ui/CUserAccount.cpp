@@ -12,6 +12,8 @@
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/ReturnButton.h"
 
 namespace game {
 
@@ -37,7 +39,7 @@ CUserAccount::CUserAccount()
 CUserAccount::~CUserAccount() = default;
 
 TextFormat CUserAccount::titleFormat() { return { ConstInfo::font_minijiantie.fontName, 38, 0xFFFFFF }; }
-TextFormat CUserAccount::labelFormat() { return { ConstInfo::font_changchengzhonglishu.fontName, 28, 0xFFFFFF }; }
+TextFormat CUserAccount::labelFormat() { return mainFormat(28); }
 
 void CUserAccount::init()
 {
@@ -111,9 +113,7 @@ void CUserAccount::buildFrame()
     tip = addText(tipFormat);
     titleBack = addArt("CPublic_title_bk");
     title = addText(titleFormat());
-    closeButton = BaseFun::GetObjByClassName("CDsp_But_Return");
-    closeButton->x = 5;
-    closeButton->y = 3;
+    closeButton = returnButton();
     closeButton->visible = false;
     closeButton->onTap.add(handler(this, &CUserAccount::onClose));
     add(closeButton);
@@ -326,10 +326,7 @@ void CUserAccount::GetUIDCallBack(const std::string& uid)
     settings.session = reply["session"][place].toText();
     settings.isNewPlayer = reply["newuser"][place].toInt() != 0;
 
-    auto& store = Cookie::getInstance();
-    if (store.rootCookie)
-        store.rootCookie.set("noclickenter", 1);
-    store.FlushCookie();
+    Cookie::getInstance().setAutomaticStart(true);
     SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
         record({ { "type", UserAccountEventType::StartCheckNewPlayer } }));
 }

@@ -166,13 +166,8 @@ void ServerPage::buildList(const Layout& layout)
 
     scrollArea = make<IOSScrollArea>();
     holder->add(scrollArea);
-    scrollArea->setWidth(layout.list.width);
-    scrollArea->setHeight(layout.list.height);
-    scrollArea->setType(IOSScrollArea::VERTICAL);
-    scrollArea->setItem(grid);
-    scrollArea->IOSScrollInit();
-    scrollArea->setItemSize(
-        0, 0, static_cast<int>(layout.list.width), static_cast<int>(std::max(height, layout.list.height)) + 1);
+    scrollArea->setUp(IOSScrollArea::VERTICAL, grid, { layout.list.width, layout.list.height },
+        { layout.list.width, std::max(height, layout.list.height) + 1 });
 }
 
 void ServerPage::addBadge(Sprite& grid, const ServerEntry& entry, Point at)
