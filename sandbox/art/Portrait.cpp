@@ -14,11 +14,36 @@ using namespace rt::art;
 
 namespace {
 
-enum class Headgear { topknot, crown, cap, helmet, band };
+enum class Headgear { topknot, crown, cap, helmet, band, buns };
 enum class Beard { none, moustache, goatee, full, flowing };
 enum class Clothes { robe, armour };
 
 constexpr Color hairBlack = Color::of(0x1B1413);
+
+/** Those whom every player knows from the theatre look as he expects. */
+struct Legend {
+    int id;
+    Headgear headgear;
+    Beard beard;
+    Clothes clothes;
+    std::uint32_t cloth;
+};
+
+constexpr Legend legends[] {
+    { 1, Headgear::crown, Beard::moustache, Clothes::robe, 0x9A7430 }, // Liu Bei
+    { 2, Headgear::cap, Beard::flowing, Clothes::armour, 0x2E7B55 }, // Guan Yu
+    { 4, Headgear::band, Beard::full, Clothes::armour, 0x46505C }, // Zhang Fei
+    { 5, Headgear::cap, Beard::goatee, Clothes::robe, 0xC4CCC8 }, // Zhuge Liang
+    { 6, Headgear::helmet, Beard::none, Clothes::armour, 0x2A5A7E }, // Zhao Yun
+    { 29, Headgear::crown, Beard::goatee, Clothes::robe, 0x8E2A1E }, // Cao Cao
+};
+
+const Legend* legendOf(int id)
+{
+    const auto found
+        = std::find_if(std::begin(legends), std::end(legends), [&](const auto& legend) { return legend.id == id; });
+    return found == std::end(legends) ? nullptr : found;
+}
 
 /** Everything that makes one face differ from another. Lengths are pixels of the finished picture. */
 struct Looks {
@@ -35,11 +60,18 @@ struct Looks {
         , hair(part(9) > 0.86 && !woman ? Color::of(0xA9A49C) : hairBlack.mixed(Color::of(0x3A2A22), part(10)))
         , cloth(pick(11, { 0x8E2A1E, 0x2A5A7E, 0x2E6B55, 0x5A3C74, 0x9A7430, 0x46505C, 0xA8502E }))
         , ground(pick(12, { 0x5A3A26, 0x2F4A50, 0x6A3226, 0x3C4636, 0x4A3A54, 0x7A5A2E }))
-        , headgear(woman ? Headgear::crown : static_cast<Headgear>(int(part(13) * 5)))
+        , headgear(woman ? womanHeadgear() : static_cast<Headgear>(int(part(13) * 5)))
         , beard(woman ? Beard::none : static_cast<Beard>(int(part(14) * 5)))
         , clothes(headgear == Headgear::helmet || (part(15) < 0.45 && headgear != Headgear::cap) ? Clothes::armour
                                                                                                  : Clothes::robe)
+        , hasFringe(woman && part(16) < 0.5)
     {
+        if (const auto* legend = legendOf(id)) {
+            headgear = legend->headgear;
+            beard = legend->beard;
+            clothes = legend->clothes;
+            cloth = Color::of(legend->cloth);
+        }
     }
 
     double part(int trait) const { return chance(id, trait, 77); }
@@ -54,13 +86,19 @@ struct Looks {
     const double turn; // how far the face looks aside
     const Color skin;
     const Color hair;
-    const Color cloth;
+    Color cloth;
     const Color ground;
-    const Headgear headgear;
-    const Beard beard;
-    const Clothes clothes;
+    Headgear headgear;
+    Beard beard;
+    Clothes clothes;
+    const bool hasFringe;
 
 private:
+    Headgear womanHeadgear() const
+    {
+        constexpr Headgear choice[] { Headgear::crown, Headgear::buns, Headgear::crown, Headgear::band };
+        return choice[int(part(13) * std::size(choice))];
+    }
     Color pick(int trait, std::initializer_list<std::uint32_t> colors) const
     {
         return Color::of(colors.begin()[int(part(trait) * colors.size())]);
@@ -410,6 +448,9 @@ private:
                 { knot + 16, high - 4 } },
             looks.hair.lit(1.12), 70, 1.3);
         pen.unclip();
+        if (looks.hasFringe)
+            brushHairs({ { -w * 0.8, line - 2 }, { looks.turn, line - 8 }, { w * 0.8, line - 2 } },
+                { { -w * 0.86, -20 }, { looks.turn, -23 }, { w * 0.86, -20 } }, looks.hair, 90, 2.4);
         if (looks.woman)
             for (const double side : { -1.0, 1.0 })
                 brushHairs({ { side * w * 0.98, -26 }, { side * w * 1.08, -10 } },
@@ -433,9 +474,29 @@ private:
             paintHelmet();
             break;
         case Headgear::band:
-            paintKnot(0.8);
+            paintKnot(looks.woman ? 1.1 : 0.8);
             paintBand();
             break;
+        case Headgear::buns:
+            paintBuns();
+            break;
+        }
+    }
+
+    /** One on each side, tied with ribbons that fall to the shoulders. */
+    void paintBuns()
+    {
+        for (const double side : { -1.0, 1.0 }) {
+            const double x = side * looks.width * 0.8;
+            const Rectangle bun { x - 19, -106, 38, 36 };
+            pen.curve({ { x + side * 12, -76 }, { x + side * 26, -40 }, { x + side * 20, -6 }, { x + side * 28, 30 } })
+                .stroke(ink.faded(0.6), 6.5)
+                .stroke(looks.cloth.lit(1.2), 5);
+            pen.oval(bun).shadow(ink.faded(0.5), 5).fill(upright(bun, looks.hair, 1.5, 0.7));
+            pen.curve({ { x - 11, -84 }, { x, -99 }, { x + 11, -90 }, { x + 2, -82 } })
+                .stroke(looks.hair.lit(1.6), 1.6);
+            const Rectangle tie { x - 13, -77, 26, 8 };
+            pen.box(tie, 4).fill(upright(tie, looks.cloth, 1.5, 0.8)).stroke(ink.faded(0.8), 1);
         }
     }
 

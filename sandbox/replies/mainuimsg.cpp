@@ -1,3 +1,4 @@
+#include "server/Page.h"
 #include "server/Replies.h"
 #include "server/Updates.h"
 
@@ -10,11 +11,25 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
+constexpr const char* missions[] { "收取一座城池的税收", "派一名武将去城中任职", "占领一座新的城池", "领取一次美酒" };
+
+/** A new player's first open mission; empty when he has done them all. */
+std::string missionOf(const Value& player)
+{
+    const auto done = player["4"]["mission"]["newPlayerMission"];
+    for (std::size_t number = 0; number < std::size(missions); ++number)
+        if (!done[number].toInt())
+            return std::string("aimsg|主公当前的任务：") + missions[number] + "。|任务";
+    return "";
+}
+
 Value giveTip(World& world, const Question& question)
 {
     constexpr const char* tips[] { "城池越多，税收越多。先取附近的小城，再图大业。",
         "武将闲着也要吃粮，不如派他们去城中做事。", "出征之前，先看看敌城守将的五行，相克者胜。" };
     const auto player = world.player(question.uid);
+    if (const auto mission = missionOf(player); !mission.empty())
+        return record({ { "act", list({ mission }) } });
     const int asked = player["0"]["analytics"]["getAdviserTimes"].toInt();
     Updates updates(player);
     updates.set("0", "analytics.getAdviserTimes", asked + 1);
@@ -69,11 +84,7 @@ Value giveListGift(World&, const Question&)
     return record({ { "act", list({ "msg|今日的礼包已经送到主公府上" }) } });
 }
 
-std::string showActivity(World&, const Value&)
-{
-    return "<body style='background: #413131; color: #ffe9b0; font-size: "
-           "24px'><h1>桃园佳节</h1><p>今日攻下一座城池，可得双倍铜钱。</p></body>";
-}
+std::string showActivity(World&, const Value&) { return page("桃园佳节", { "今日攻下一座城池，可得双倍铜钱。" }); }
 
 const Replies mainuimsg {
     {

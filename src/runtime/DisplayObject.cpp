@@ -194,19 +194,20 @@ Rectangle DisplayObject::filteredBounds() const
         std::ceil(area.y + area.height) + margin - top };
 }
 
-const Picture& DisplayObject::filtered(double scale) const
+const Picture& DisplayObject::filtered(Point scale) const
 {
     Signature signature;
-    signature.add(scale);
+    signature.add(scale.x);
+    signature.add(scale.y);
     signFiltered(signature);
     if (filterPicture && filterSignature == signature)
         return *filterPicture;
     const auto area = filteredBounds();
-    filterPicture = make<Picture>(std::ceil(area.width * scale), std::ceil(area.height * scale));
-    Canvas canvas(*filterPicture, { scale, 0, 0, scale, -area.x * scale, -area.y * scale });
+    filterPicture = make<Picture>(std::ceil(area.width * scale.x), std::ceil(area.height * scale.y));
+    Canvas canvas(*filterPicture, { scale.x, 0, 0, scale.y, -area.x * scale.x, -area.y * scale.y });
     paint(canvas);
     for (const auto& filter : filters)
-        filter->apply(*filterPicture, scale);
+        filter->apply(*filterPicture, scale.x);
     filterSignature = signature;
     return *filterPicture;
 }

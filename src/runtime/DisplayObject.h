@@ -86,8 +86,8 @@ public:
 
     /** Draws the content alone. */
     virtual void paint(Canvas& canvas) const = 0;
-    /** The content behind its filters, so many times enlarged. Made anew only when something of it changes. */
-    const Picture& filtered(double scale) const;
+    /** The content behind its filters, stretched so far. Made anew only when something of it changes. */
+    const Picture& filtered(Point scale) const;
     /** What the content covers together with its filters, in whole pixels. */
     Rectangle filteredBounds() const;
     /** How the mask lies on the object's own coordinates. */

@@ -21,6 +21,7 @@ constexpr std::size_t largestFile = 8 << 20;
 constexpr int deepestNesting = 200;
 constexpr int mostSpannedCells = 100;
 constexpr int largestLetter = 200; // pixels
+constexpr const char* face = "长城中隶体"; // as in the rest of the game, whatever a page asks for
 
 constexpr const char* usualStyle = R"(
 html, body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, blockquote, pre, form, fieldset, center, address,
@@ -234,7 +235,8 @@ litehtml::uint_ptr WebPage::create_font(
     const char*, int size, int weight, litehtml::font_style style, unsigned decoration, litehtml::font_metrics* metrics)
 {
     constexpr int boldWeight = 600;
-    auto* font = new Font { { .size = double(std::clamp(size, 1, largestLetter)),
+    auto* font = new Font { { .font = face,
+                                .size = double(std::clamp(size, 1, largestLetter)),
                                 .bold = weight >= boldWeight,
                                 .italic = style == litehtml::fontStyleItalic,
                                 .underline = (decoration & litehtml::font_decoration_underline) != 0 },

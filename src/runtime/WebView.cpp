@@ -127,7 +127,9 @@ void WebView::onFailed(const std::string& reason)
     transfer = nullptr;
     const auto address = journey.address, readable = withoutQuery(address); // the query may hold the player's login
     logLine("no page " + readable + ": " + reason);
-    show(address, "<center><h2>网页打不开</h2><p>" + escaped(readable) + "</p></center>");
+    show(address,
+        "<body style='background: #413131; color: #ffe9b0; font-size: 22px'><center><h2>网页打不开</h2><p>"
+            + escaped(readable) + "</p></center></body>");
 }
 
 void WebView::show(const std::string& address, const std::string& content)

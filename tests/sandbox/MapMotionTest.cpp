@@ -35,7 +35,7 @@ TEST_F(MapMotion, letsIncomeFlyToItsCounters)
         mostBesideCity = std::max(mostBesideCity, flying(*map().moveContain));
         mostAtCounters = std::max(mostAtCounters, flying(counters()));
         if (frame % 6 == 5 && frame < 60)
-            save("income-" + std::to_string(frame + 100));
+            eyes.save("income-" + std::to_string(frame + 100));
     }
     EXPECT_GE(mostBesideCity, 1);
     EXPECT_GE(mostAtCounters, 1);
@@ -51,7 +51,7 @@ TEST_F(MapMotion, tellsOnceThatAMarchHasEnded)
         map().playMovingAction(from, to);
         EXPECT_TRUE(answer->bodies.empty());
         app.step(500);
-        save(std::string("march-") + from + to);
+        eyes.save(std::string("march-") + from + to);
         app.step(4000);
         ASSERT_EQ(answer->bodies.size(), 1u) << from << to;
         EXPECT_EQ(writeJson(answer->bodies[0]), R"({"callBackObj":{"curSetType":"playmovingaction"}})");
@@ -68,7 +68,7 @@ TEST_F(MapMotion, playsTheClipOfACityWhenItIsTaken)
     clips = record({ { "city0", clip("MCCallback") }, { "city11", clip("MCCallback") } });
     map().refresh();
     app.step(1000);
-    save("mapClip");
+    eyes.save("mapClip");
     EXPECT_TRUE(answer->bodies.empty());
     finger.tap({ 890, 33 }); // skips it
     app.step(500);

@@ -22,7 +22,7 @@ protected:
 
 TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
 {
-    save("map");
+    eyes.save("map");
     const int money = own("0.gameMoney").toInt();
     tapCity("city4"); // its time has run out
     app.step(2000);
@@ -35,7 +35,7 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     EXPECT_EQ(map().city("city11")->clickState, 2);
     EXPECT_EQ(map().city("city6")->clickState, 1); // of the same
     EXPECT_EQ(map().city("city0")->clickState, 0);
-    save("map-city");
+    eyes.save("map-city");
     finger.tap({ 20, 320 }); // beside the pop-up
     app.step(300);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
@@ -80,7 +80,7 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
         app.step(2000);
     };
     ask();
-    save("map-select");
+    eyes.save("map-select");
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::MsgLine));
     tapCity("city28"); // can't be picked
     EXPECT_TRUE(answer->bodies.empty());
@@ -107,7 +107,7 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
 {
     Notice::getInstance().AddListener(ModuleName::mainuibtn, "MainUiOrder", handler(answer.get(), &Answer::hear));
     visit("1002", diaochan);
-    save("map-other");
+    eyes.save("map-other");
     ASSERT_TRUE(map().city("city3")->cityData);
     EXPECT_EQ(map().city("city3")->cityData["ctype"], 0);
     EXPECT_FALSE(map().city("city3")->cityData["spy"]);

@@ -28,13 +28,6 @@ protected:
 
     static CMap& map() { return CMap::getInstance(); }
 
-    void save(const std::string& name)
-    {
-        app.window->draw();
-        std::filesystem::create_directories("build/pictures");
-        app.window->picture()->savePng("build/pictures/" + name + ".png");
-    }
-
     /** Where the city's gate is on the stage. */
     Point placeOf(const std::string& key) const
     {

@@ -6,6 +6,7 @@
 #include "runtime/InputField.h"
 #include "runtime/Picture.h"
 #include "runtime/TextField.h"
+#include "runtime/Window.h"
 #include "toolkit/LabelledButton.h"
 
 #include <filesystem>
@@ -65,17 +66,25 @@ public:
         return true;
     }
 
-    /** What the player sees now, in build/pictures. */
+    /** What the player sees now, in build/pictures. Without a window there is no map. */
     void save(const std::string& name) const
     {
-        std::filesystem::create_directories("build/pictures");
-        const auto& stage = *app.stage;
-        Picture picture(stage.stageWidth(), stage.stageHeight(), false, 0xFF000000);
-        picture.draw(stage, { .a = stage.scale(), .d = stage.scale() });
-        picture.savePng("build/pictures/" + name + ".png");
+        const std::filesystem::path path("build/pictures/" + name + ".png");
+        std::filesystem::create_directories(path.parent_path());
+        if (app.window)
+            app.window->draw();
+        (app.window ? app.window->picture() : stagePicture())->savePng(path);
     }
 
 private:
+    Ref<Picture> stagePicture() const
+    {
+        const auto& stage = *app.stage;
+        const auto picture = make<Picture>(stage.stageWidth(), stage.stageHeight(), false, 0xFF000000);
+        picture->draw(stage, { .a = stage.scale(), .d = stage.scale() });
+        return picture;
+    }
+
     static bool shows(const DisplayObject& object, const std::string& text)
     {
         const auto* field = dynamic_cast<const TextField*>(&object);

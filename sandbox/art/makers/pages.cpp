@@ -16,7 +16,7 @@ using namespace rt::art;
 
 namespace {
 
-constexpr const char* title = "羣雄點將";
+constexpr const char* title = "江山";
 
 /** Spears and banners that stand close together, as a host is seen against the light. */
 void paintHost(Pen& pen, double width, double ground, double size, int seed)
@@ -72,9 +72,9 @@ Ref<Picture> paintTitle()
 {
     const auto picture = make<Picture>(680, 230);
     Pen pen(*picture);
-    pen.oval({ 70, 62, 540, 106 }).shadow(ink.faded(0.7), 40);
-    brushWriting(pen, title, { 30, 30, 560, 160 });
-    pen.enter({ 606, 118 });
+    pen.oval({ 130, 62, 420, 106 }).shadow(ink.faded(0.7), 40);
+    brushWriting(pen, title, { 110, 12, 440, 206 });
+    pen.enter({ 566, 138 });
     drawRecipe(pen, { record({ { "draw", "seal" }, { "sign", "王" } }), 58, 58, 1, 0 });
     pen.leave();
     return picture;

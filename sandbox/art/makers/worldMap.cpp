@@ -140,11 +140,29 @@ Ref<Picture> cut(const Picture& picture, int x, int width)
     return result;
 }
 
+/** The heart of the land with its towns, for the tutorials. */
+Ref<Picture> paintHeartland(const Picture& world)
+{
+    constexpr Point corner { 519, 24 };
+    constexpr int levels = 24;
+    const auto picture = make<Picture>(960, 640, false);
+    picture->draw(world, Point { -corner.x, -corner.y });
+    const auto art = townArt();
+    for (const auto& [id, city] : worldNames()["cities"].fields()) {
+        const auto town = drawn(art["CMap_city" + std::to_string(id.toInt() * 7 % levels)]);
+        picture->draw(*town,
+            Point {
+                city["x"].toNumber() - corner.x - town->width / 2, city["y"].toNumber() - corner.y - town->height });
+    }
+    return picture;
+}
+
 /** The second atlas holds the same at half the size. */
 void saveTiles(const Output& output)
 {
     const auto world = paintWorld();
     addSpecialPlaces(*world);
+    output.save("res/guide/heartland.jpg", *paintHeartland(*world));
     const auto land = cut(*world, 0, landWidth), islands = cut(*world, eastAt, mapWidth - eastAt);
     Atlas whole, half;
     whole.add("bigmap.gtex", land);

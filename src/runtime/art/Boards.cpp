@@ -49,7 +49,8 @@ void drawPlate(Pen& pen, const Order& order)
 void drawButton(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
-    const auto area = order.area(3);
+    const auto face = order.row["face"]; // where it is smaller than the place that takes touches
+    const auto area = face ? order.place(face) : order.area(3);
     const double radius = std::min(order.row["radius"].toNumber(9) * unit, area.height / 2);
     const auto color = order.color(vermilion);
     pen.box(area, radius).shadow(ink.faded(0.8), 4 * unit, { 0, 1.5 * unit });

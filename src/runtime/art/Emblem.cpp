@@ -7,7 +7,7 @@ namespace rt::art {
 
 namespace {
 
-enum class Material { gold, steel, wood, red, green, blue, white, dark, line, brightLine };
+enum class Material { gold, steel, wood, red, green, blue, white, dark, fresh, line, brightLine };
 
 /** One piece of an emblem, on a field of 100 x 100. */
 struct Piece {
@@ -132,7 +132,7 @@ const std::vector<Emblem>& emblems()
         { "menu",
             { { gold, "M16 20 L84 20 L84 33 L16 33 Z M16 44 L84 44 L84 57 L16 57 Z M16 68 L84 68 L84 81 L16 81 Z" } } },
         { "tick",
-            { { green,
+            { { fresh,
                 "M8 54 C20 56 28 66 34 78 C46 48 66 24 94 10 C72 36 54 62 42 94 L32 94 C26 76 18 64 8 54 Z" } } },
         { "cross",
             { { red,
@@ -177,8 +177,8 @@ const std::vector<Emblem>& emblems()
 Color colorOf(Material material)
 {
     constexpr Color colors[] { Color::of(0xE2AE48), Color::of(0xB4BEC4), Color::of(0x8A5A34), Color::of(0xB5331F),
-        Color::of(0x3C8468), Color::of(0x3A6E9A), Color::of(0xEFE4CA), Color::of(0x2A1A16), Color::of(0x4A3020),
-        Color::of(0xFFF4D8) };
+        Color::of(0x3C8468), Color::of(0x3A6E9A), Color::of(0xEFE4CA), Color::of(0x2A1A16), Color::of(0x62CC90),
+        Color::of(0x4A3020), Color::of(0xFFF4D8) };
     return colors[static_cast<int>(material)];
 }
 

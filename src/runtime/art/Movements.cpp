@@ -99,13 +99,13 @@ void drawPointer(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** Writing that breathes with light. */
+/** Writing that breathes with light. It is dark, because it stands before a white glow. */
 void drawInvitation(Pen& pen, const Order& order)
 {
     const double light = 0.5 - 0.5 * std::cos(order.phase * fullCircle);
     const auto area = order.area(9);
-    brushWriting(pen, order.row["sign"].toText(), area);
-    pen.fill(white.faded(0.5 * light)).shadow(paleGold.faded(0.35 * light), 6 * order.unit);
+    pen.writing(order.row["sign"].toText(), area, brushFont);
+    pen.fill(upright(area, Color::of(0x5A120C).mixed(vermilion, light), 1.2, 0.8));
 }
 
 }

@@ -27,6 +27,8 @@ void drawSign(Pen& pen, const Order& order, const Rectangle& area)
         drawEmblem(pen, emblem.toText(), place);
     if (const auto sign = order.row["sign"])
         brushWriting(pen, sign.toText(), place);
+    if (const auto word = order.row["word"])
+        clearWriting(pen, word.toText(), place);
 }
 
 namespace {

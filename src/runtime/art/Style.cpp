@@ -121,4 +121,9 @@ void brushWriting(Pen& pen, std::string_view text, const Rectangle& area)
         { { 0, paleGold }, { 0.5, gold }, { 0.55, bronze.lit(1.1) }, { 1, paleGold.mixed(gold, 0.6) } } });
 }
 
+void clearWriting(Pen& pen, std::string_view text, const Rectangle& area)
+{
+    pen.writing(text, area, clearFont).stroke(ink, area.height / 8).fill(upright(area, paleGold, 1.1, 0.92));
+}
+
 }

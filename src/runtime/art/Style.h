@@ -48,5 +48,7 @@ inline constexpr const char* brushFont = "KouzanBrushFont, LXGW WenKai"; // know
 inline constexpr const char* clearFont = "LXGW WenKai Bold";
 /** Brush writing in gold. */
 void brushWriting(Pen& pen, std::string_view text, const Rectangle& area);
+/** Small words that must be read at a glance. */
+void clearWriting(Pen& pen, std::string_view text, const Rectangle& area);
 
 }

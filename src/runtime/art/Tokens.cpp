@@ -22,8 +22,7 @@ void drawCaption(Pen& pen, const Order& order)
     pen.notched(board, 5 * unit).shadow(ink.faded(0.8), 4 * unit, { 0, unit });
     pen.fill(upright(board, Color::of(0x3A1C14), 1.2, 0.6));
     metalEdge(pen, 1.3 * unit);
-    pen.writing(caption, within(board, 4.5 * unit), clearFont);
-    pen.stroke(ink, 2.4 * unit).fill(upright(board, paleGold, 1.1, 0.92));
+    clearWriting(pen, caption, within(board, 4.5 * unit));
 }
 
 /** A round piece with an emblem or a brush sign: menus, resources, marks. */
@@ -130,11 +129,12 @@ void drawPole(Pen& pen, const Order& order)
         .fill({ {}, { order.width, 0 }, { { 0, Color::of(0xC08A50) }, { 0.5, Color::of(0x7A4A28) }, { 1, ink } } });
 }
 
-/** A circle drawn with one stroke of a full brush. */
+/** A circle drawn with one stroke of a full brush around a red seal. */
 void drawBrushRing(Pen& pen, const Order& order)
 {
     const double side = std::min(order.width, order.height), unit = side / 100;
     const auto color = order.color(cinnabar);
+    pen.oval({ order.width / 2 - 33 * unit, order.height / 2 - 32 * unit, 66 * unit, 64 * unit }).fill(color.lit(0.7));
     constexpr int steps = 60;
     for (int hair = 0; hair < 9; ++hair) {
         std::vector<Point> points;

@@ -22,6 +22,11 @@ constexpr double headSize = 105;
 constexpr double margin = 10;
 constexpr double arrowRoom = 60; // above what it points at
 
+void load(const std::string& path, const CNetItem::Success& onLoaded, const CNetItem::Failure& onFailed)
+{
+    CWeb::getInstance().LoadURL(make<WebRequest>(path), CNetItem::TYPE_PHOTO, onLoaded, onFailed);
+}
+
 Ref<DisplayObject> stretched(const char* art, const Rectangle& area)
 {
     const auto object = BaseFun::GetObjByClassName(art);
@@ -70,6 +75,12 @@ void TutorialClip::build()
     speech->y = 2 * margin;
     speech->setWidth(balloonSize.x - speech->x - 2 * margin);
     balloon->add(speech);
+    goOn->format = { speech->format.font, 20, 0xFFEA97 };
+    goOn->mouseEnabled = false;
+    goOn->setText(LanguageInfo::text("tutorial_goOn"));
+    goOn->x = balloonSize.x - goOn->textWidth() - 2 * margin;
+    goOn->y = balloonSize.y - goOn->textHeight() - margin;
+    balloon->add(goOn);
     add(balloon);
     arrow->init();
     arrow->mouseEnabled = arrow->mouseChildren = false;
@@ -80,15 +91,9 @@ void TutorialClip::start()
 {
     app().stage->onTap.add(handler(this, &TutorialClip::touch));
     app().onFrame.add(handler(this, &TutorialClip::speak));
-    const auto& resource = Resource::getInstance();
-    const auto load = [&](const std::string& path, const CNetItem::Success& onLoaded) {
-        CWeb::getInstance().LoadURL(
-            make<WebRequest>(path), CNetItem::TYPE_PHOTO, onLoaded, handler(this, &TutorialClip::ignore));
-    };
-    load(resource.GetTruePath("res/logo/logobk.jpg"), handler(this, &TutorialClip::onScene));
-    load(resource.GetHeroHeadPath(
+    load(Resource::getInstance().GetHeroHeadPath(
              Resource::RESTYPE_HEROHEAD_BIG, Value(LanguageInfo::text("default_hero_picid")).toInt()),
-        handler(this, &TutorialClip::onHead));
+        handler(this, &TutorialClip::onHead), handler(this, &TutorialClip::ignore));
     prepare();
     play();
 }
@@ -98,6 +103,14 @@ void TutorialClip::leave()
     app().stage->onTap.remove(handler(this, &TutorialClip::touch));
     app().onFrame.remove(handler(this, &TutorialClip::speak));
     arrow->release();
+}
+
+void TutorialClip::showScene()
+{
+    const auto path = Resource::getInstance().GetTruePath(
+        next < tutorial.firstOnMap ? "res/logo/logobk.jpg" : "res/guide/heartland.jpg");
+    if (std::exchange(scenePath, path) != path)
+        load(path, handler(this, &TutorialClip::onScene), handler(this, &TutorialClip::ignore));
 }
 
 void TutorialClip::onScene(const Value& picture, const Ref<WebRequest>&)
@@ -121,6 +134,7 @@ void TutorialClip::prepare()
     balloon->y = balloonBottom;
     if (next == tutorial.stops.size())
         return;
+    showScene();
     const auto parts = BaseFun::split(lines[next].toText(), '|');
     line = rt::toLetters(parts.front());
     if (const auto& area = tutorial.stops[next].area)
@@ -155,7 +169,9 @@ void TutorialClip::speak()
     const int from = next == 0 ? 0 : tutorial.stops[next - 1].frame, to = tutorial.stops[next].frame;
     const auto spoken = line.size() * static_cast<std::size_t>(std::max(0, currentFrame() - from)) / (to - from);
     speech->setText(rt::toText(std::u32string_view(line).substr(0, spoken)));
-    arrow->visible = tutorial.stops[next].area && currentFrame() == to;
+    const bool isWaiting = currentFrame() == to;
+    arrow->visible = isWaiting && tutorial.stops[next].area;
+    goOn->visible = isWaiting && !tutorial.stops[next].area;
 }
 
 void TutorialClip::touch(TouchEvent& event)

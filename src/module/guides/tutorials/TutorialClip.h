@@ -5,6 +5,7 @@
 #include "toolkit/ArrowOne.h"
 #include "toolkit/GuideClip.h"
 
+#include <limits>
 #include <optional>
 
 namespace game {
@@ -19,6 +20,7 @@ struct Tutorial {
     const char* name;
     int lastFrame;
     std::vector<TutorialStop> stops;
+    std::size_t firstOnMap = std::numeric_limits<std::size_t>::max(); // the stop from which on the map lies behind
 };
 
 /** The adviser explains something line by line, and shows what to tap. */
@@ -35,6 +37,7 @@ private:
     void leave();
     /** Shows what belongs to the next stop. */
     void prepare();
+    void showScene();
     void showTarget(const Rectangle& area, const std::string& label);
     void speak();
     void waitForTouch() { stop(); }
@@ -50,9 +53,11 @@ private:
     std::size_t next = 0; // the stop that the clip plays to, or waits at
 
     std::u32string line;
+    std::string scenePath;
     Ref<Bitmap> scene = make<Bitmap>();
     Ref<Sprite> balloon = make<Sprite>(); // the adviser and what he says
     Ref<TextField> speech = make<TextField>();
+    Ref<TextField> goOn = make<TextField>(); // asks for a touch anywhere
     Ref<Bitmap> head = make<Bitmap>();
     Ref<Sprite> target = make<Sprite>(); // what is to be tapped
     Ref<ArrowOne> arrow = make<ArrowOne>();

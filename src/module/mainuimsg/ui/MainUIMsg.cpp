@@ -10,6 +10,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
+#include "runtime/GlowFilter.h"
 #include "runtime/Picture.h"
 #include "services/EnterFrame.h"
 #include "services/Envelope.h"
@@ -92,6 +93,7 @@ void MainUIMsg::buildClock()
     clock->x = clockArea.x;
     clock->y = STAGE_HEIGHT - clockArea.y;
     clock->mouseEnabled = false;
+    clock->filters = { make<GlowFilter>(0x000000, 4, 3) }; // it stands on the bare map
     add(clock);
     EnterFrame::getInstance().addFrameFun(whileOpen(&MainUIMsg::ChangeShowTime), ConstInfo::getInstance().FPS());
 }
