@@ -16,6 +16,8 @@ class PendingScreen : public CUi { };
 /** True when the module has no screen of its own yet. The player is told so. */
 bool tellIfPending(const std::string& module);
 
+constexpr auto GenListProxyName = "proxygenorder";
+
 class ProxyGenList final : public CProxy {
 public:
     void FinishWork(const std::string& general, bool isFinished = false, int acceleration = 0, bool hide = false,
@@ -125,6 +127,8 @@ public:
     void SetFilterKeys(const std::string& words);
     void ReleaseAll();
 };
+
+constexpr auto ChatroomProxyName = "proxychatroom";
 
 class ProxyChatroom final : public CProxy {
 public:

@@ -60,6 +60,12 @@ std::string ReplaceString(const std::vector<Value>& keys, const std::vector<Valu
 
 std::string randomKey() { return "?k=" + Value(app().random.fraction()).toText(); }
 
+bool holds(const Value& list, const Value& item)
+{
+    const auto items = list.itemsInPlace();
+    return std::find(items.begin(), items.end(), item) != items.end();
+}
+
 Value RemovedDuplicates(const Value& list)
 {
     if (!list.isList())

@@ -20,6 +20,7 @@ std::string AddZeroStr(const Value& value);
 std::string ReplaceString(const std::vector<Value>& keys, const std::vector<Value>& values, std::string_view text);
 /** A new list with each element once, in the order of first appearance. */
 Value RemovedDuplicates(const Value& list);
+bool holds(const Value& list, const Value& item);
 
 /** Behind an address, it makes one unlike any before, so that nothing on the way answers it from memory. */
 std::string randomKey();

@@ -209,9 +209,9 @@ void ServerList::rememberServer(const std::string& id)
     if (!store())
         return;
     store().set("lastServerID", id);
-    auto recent = store()["recentLoginArr"].items();
-    if (std::find(recent.begin(), recent.end(), Value(id)) != recent.end())
+    if (BaseFun::holds(store()["recentLoginArr"], id))
         return;
+    auto recent = store()["recentLoginArr"].items();
     recent.push_back(id);
     if (recent.size() > maxRecent)
         recent.erase(recent.begin());

@@ -14,6 +14,7 @@
 #include "module/map/ForcesMap.h"
 #include "module/spbox/constInfo/SpboxCommandType.h"
 #include "services/Split.h"
+#include "services/Utilities.h"
 #include "stage/BPSingletonClass.h"
 
 namespace game {
@@ -364,9 +365,8 @@ bool CMap::IsCloud() const
 {
     if (!selfCityData["citys"])
         return false;
-    const auto covered = CloudKeyCityArr.items();
     for (const auto& [key, city] : selfCityData["citys"].fields())
-        if (city["ctype"].toInt() == 0 && std::ranges::find(covered, "city" + city["id"].toText()) == covered.end())
+        if (city["ctype"].toInt() == 0 && !BaseFun::holds(CloudKeyCityArr, "city" + city["id"].toText()))
             return false;
     return true;
 }

@@ -7,6 +7,7 @@
 #include "map/MapContain.h"
 #include "module/map/CCityDB.h"
 #include "module/map/constInfo/MapNames.h"
+#include "services/Utilities.h"
 #include "toolkit/ReturnButton.h"
 
 namespace game {
@@ -14,11 +15,6 @@ namespace game {
 namespace {
 
 constexpr const char* coveringModules[] { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine };
-
-bool holds(const Value& keys, const std::string& key)
-{
-    return std::ranges::find(keys.itemsInPlace(), Value(key)) != keys.itemsInPlace().end();
-}
 
 }
 
@@ -75,9 +71,9 @@ void CMap::PushAreaItemData(const Value& keys, const char* type)
 void CMap::RefreshCityName(int markState, int selectState)
 {
     const auto stateOf = [&](const std::string& key) {
-        if (holds(mapSwitch.markCityArr, key))
+        if (BaseFun::holds(mapSwitch.markCityArr, key))
             return markState;
-        return holds(mapSwitch.sltCityArr, key) ? selectState : 0;
+        return BaseFun::holds(mapSwitch.sltCityArr, key) ? selectState : 0;
     };
     for (const auto& [key, city] : allCitys)
         setNameState(key, stateOf(key));
@@ -85,7 +81,7 @@ void CMap::RefreshCityName(int markState, int selectState)
 
 void CMap::pickCity(const std::string& key)
 {
-    if (holds(mapSwitch.sltCityArr, key))
+    if (BaseFun::holds(mapSwitch.sltCityArr, key))
         SelectTargrtCity(key);
 }
 

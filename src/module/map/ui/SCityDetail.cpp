@@ -11,6 +11,7 @@
 #include "services/ClockData.h"
 #include "services/CreateFilters.h"
 #include "services/Drawing.h"
+#include "services/Utilities.h"
 #include "toolkit/Attribute.h"
 #include "toolkit/BlueBlue.h"
 #include "toolkit/Countdown.h"
@@ -313,10 +314,7 @@ bool SCityDetail::canAttack()
         label = "sCityDetail_buts_plunder";
     }
     buttons[attackButton]->setLabel(LanguageInfo::text(label));
-    if (isOwnWorld())
-        return true;
-    const auto cities = dbItem.canAttackOther.items();
-    return std::find(cities.begin(), cities.end(), Value(cityNumber(dbItem.cID))) != cities.end();
+    return isOwnWorld() || BaseFun::holds(dbItem.canAttackOther, cityNumber(dbItem.cID));
 }
 
 bool SCityDetail::canSpy() { return !dbItem.cData["spy"] && !isMyCity(); }
@@ -336,9 +334,7 @@ bool SCityDetail::hasActivity()
     const auto key = "city" + dbItem.cData["id"].toText();
     for (const auto& activity : dbItem.actWarConData.items()) {
         const int type = activity["type"].toInt();
-        const auto cities = activity["activeCity"].items();
-        const bool isHere = std::find(cities.begin(), cities.end(), Value(key)) != cities.end();
-        if (isHere && type > 0 && !(type == notForLords && kind() == 0))
+        if (BaseFun::holds(activity["activeCity"], key) && type > 0 && !(type == notForLords && kind() == 0))
             return true;
     }
     return false;

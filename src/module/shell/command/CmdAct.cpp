@@ -232,7 +232,7 @@ void CmdAct::picMsg(const std::string& argument)
 void CmdAct::care(const std::string& argument)
 {
     const Arguments fields(argument);
-    if (const auto chat = GetProxy<ProxyChatroom>(ModuleName::chatroom, "proxychatroom"))
+    if (const auto chat = GetProxy<ProxyChatroom>(ModuleName::chatroom, ChatroomProxyName))
         chat->AddAttention(fields[0], Value(fields[1]).toInt());
 }
 

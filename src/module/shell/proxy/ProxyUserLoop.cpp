@@ -18,19 +18,13 @@ namespace {
 
 constexpr int inService = 0, jobless = 1, hidden = 2, imprisoned = 3; // a general's `unem`
 
-bool holds(const Value& list, const Value& key)
-{
-    const auto items = list.items();
-    return std::find(items.begin(), items.end(), key) != items.end();
-}
-
 /** Which post of the city the general holds, from 1; 0 for none. */
 int postOf(const Value& key, const Value& city)
 {
     int post = 0;
     for (const auto* appointed : { "arr0", "arr1", "arr2" }) {
         ++post;
-        if (holds(city[appointed], key))
+        if (BaseFun::holds(city[appointed], key))
             return post;
     }
     return 0;
@@ -134,7 +128,7 @@ void ProxyUser::AutoFinishWork()
     const auto granted = pubinfo["privilegeObj"]["privilege22"]["ratio"];
     if (!player || granted[player["vipLevel"].toInt()].toInt() == 0)
         return;
-    const auto orders = GetProxy<ProxyGenList>(ModuleName::genList, "proxygenorder");
+    const auto orders = GetProxy<ProxyGenList>(ModuleName::genList, GenListProxyName);
     if (!orders)
         return;
     for (const auto& [key, general] : GetUserData(settings.uid, "2.gens").fields()) {
