@@ -73,7 +73,6 @@ private:
 
     void refreshTiles();
     void clearTiles();
-    void refreshCities();
     void refreshCityData();
     void refreshCityViews();
     void refreshCloud();
