@@ -28,14 +28,6 @@ bool findAddress(const std::function<bool(const ifaddrs& address)>& fits)
 
 }
 
-bool isOnline()
-{
-    return findAddress([](const ifaddrs& address) {
-        const auto family = address.ifa_addr->sa_family;
-        return address.ifa_flags & IFF_RUNNING && (family == AF_INET || family == AF_INET6);
-    });
-}
-
 std::string hardwareAddress()
 {
     std::string text;

@@ -5,8 +5,6 @@
 /** What the machine tells of itself. The density of its screen stands at the stage. */
 namespace rt::Device {
 
-/** Some network beyond the machine itself is connected. */
-bool isOnline();
 /** Of the first network card, as "00:1A:2B:3C:4D:5E"; empty when there is none. */
 std::string hardwareAddress();
 /** Keeps the screen on while the game shows. */

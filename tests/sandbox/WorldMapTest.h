@@ -15,7 +15,7 @@ class WorldMapTest : public WholeGameTest {
 protected:
     WorldMapTest()
     {
-        app.window = make<Window>("Test", 960, 640, app.stage);
+        eyes.window = make<Window>("Test", 960, 640, app.stage);
         isKnownAs("1001");
     }
 

@@ -66,15 +66,16 @@ public:
         return true;
     }
 
-    /** What the player sees now, in build/pictures. Without a window there is no map. */
+    /** What the player sees now, in build/pictures. */
     void save(const std::string& name) const
     {
         const std::filesystem::path path("build/pictures/" + name + ".png");
         std::filesystem::create_directories(path.parent_path());
-        if (app.window)
-            app.window->draw();
-        (app.window ? app.window->picture() : stagePicture())->savePng(path);
+        if (window)
+            window->draw();
+        (window ? window->picture() : stagePicture())->savePng(path);
     }
+    Ref<Window> window; // pictures show the map only with one; not the app's, which would draw every frame
 
 private:
     Ref<Picture> stagePicture() const

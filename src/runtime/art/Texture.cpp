@@ -44,12 +44,4 @@ const Picture& paperTexture()
     return *picture;
 }
 
-const Picture& metalTexture()
-{
-    static const auto picture = texture([](int x, int y) {
-        return (ridges(x / 8.0, y / 8.0, 3, 31, 32, 32) - 0.5) * 0.9 + (chance(x, y, 37) - 0.5) * 0.2;
-    });
-    return *picture;
-}
-
 }

@@ -11,7 +11,5 @@ namespace rt::art {
 const Picture& woodTexture();
 /** The flecks of handmade paper. */
 const Picture& paperTexture();
-/** Fine hammer marks. */
-const Picture& metalTexture();
 
 }
