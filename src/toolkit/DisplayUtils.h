@@ -1,10 +1,14 @@
 #pragma once
 
 #include "game.h"
+#include "runtime/Bitmap.h"
+#include "runtime/Picture.h"
 #include "runtime/Sprite.h"
+#include "runtime/TextField.h"
 
-/** Takes display objects out of the tree, when there are any. */
 namespace game::DisplayUtils {
+
+// Both do nothing without an object.
 
 inline void removeAll(const Ref<Sprite>& container)
 {
@@ -16,6 +20,30 @@ inline void removeFromParent(const Ref<DisplayObject>& object)
 {
     if (object)
         object->removeFromParent();
+}
+
+/** Stretches the object over an area of its parent. */
+inline void cover(DisplayObject& object, const Rectangle& area)
+{
+    object.setWidth(area.width);
+    object.setHeight(area.height);
+    object.x = area.x;
+    object.y = area.y;
+}
+
+/** Makes a field larger than its text by so much. */
+inline void fit(TextField& field, double moreWidth, double moreHeight)
+{
+    field.setWidth(field.textWidth() + moreWidth);
+    field.setHeight(field.textHeight() + moreHeight);
+}
+
+/** Shows what a load has brought, at this size. */
+inline void show(Bitmap& bitmap, const Value& loaded, Point size)
+{
+    bitmap.picture = Ref<Picture>(loaded.as<Picture>());
+    bitmap.setWidth(size.x);
+    bitmap.setHeight(size.y);
 }
 
 }

@@ -3,12 +3,14 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "runtime/App.h"
-#include "runtime/Picture.h"
 #include "runtime/Unicode.h"
 #include "services/CWeb.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "services/Split.h"
+#include "toolkit/DisplayUtils.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/UIMakerFunction.h"
 
 namespace game {
 
@@ -31,16 +33,8 @@ Ref<DisplayObject> stretched(const char* art, const Rectangle& area)
 {
     const auto object = BaseFun::GetObjByClassName(art);
     object->mouseEnabled = false;
-    object->setWidth(area.width);
-    object->setHeight(area.height);
-    object->x = area.x;
-    object->y = area.y;
+    DisplayUtils::cover(*object, area);
     return object;
-}
-
-bool isIn(const Rectangle& area, Point at)
-{
-    return at.x >= area.x && at.x <= area.x + area.width && at.y >= area.y && at.y <= area.y + area.height;
 }
 
 }
@@ -68,14 +62,14 @@ void TutorialClip::build()
     balloon->add(stretched("CPublic_bk_xinxi", { 0, 0, balloonSize.x, balloonSize.y }));
     head->x = head->y = margin;
     balloon->add(head);
-    speech->format = { ConstInfo::font_changchengzhonglishu.fontName, 28, 0xFFFFFF };
+    speech->format = mainFormat(28);
     speech->wordWrap = true;
     speech->mouseEnabled = false;
     speech->x = headSize + 3 * margin;
     speech->y = 2 * margin;
     speech->setWidth(balloonSize.x - speech->x - 2 * margin);
     balloon->add(speech);
-    goOn->format = { speech->format.font, 20, 0xFFEA97 };
+    goOn->format = mainFormat(20, 0xFFEA97);
     goOn->mouseEnabled = false;
     goOn->setText(LanguageInfo::text("tutorial_goOn"));
     goOn->x = balloonSize.x - goOn->textWidth() - 2 * margin;
@@ -115,16 +109,12 @@ void TutorialClip::showScene()
 
 void TutorialClip::onScene(const Value& picture, const Ref<WebRequest>&)
 {
-    scene->picture = Ref<Picture>(picture.as<Picture>());
-    scene->setWidth(960);
-    scene->setHeight(640);
+    DisplayUtils::show(*scene, picture, ConstInfo::buildSize);
 }
 
 void TutorialClip::onHead(const Value& picture, const Ref<WebRequest>&)
 {
-    head->picture = Ref<Picture>(picture.as<Picture>());
-    head->setWidth(headSize);
-    head->setHeight(headSize);
+    DisplayUtils::show(*head, picture, { headSize, headSize });
 }
 
 void TutorialClip::prepare()
@@ -179,7 +169,7 @@ void TutorialClip::touch(TouchEvent& event)
     if (next == tutorial.stops.size() || currentFrame() != tutorial.stops[next].frame)
         return;
     const auto& area = tutorial.stops[next].area;
-    if (area && !isIn(*area, toLocal(event.stage)))
+    if (area && !UIMakerFunction::IsMouseInArea(toLocal(event.stage), *area))
         return;
     ++next;
     prepare();

@@ -4,6 +4,7 @@
 #include "services/FileManager.h"
 #include "services/Resource.h"
 #include "services/SoundManager.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/StageCover.h"
 
 namespace game {
@@ -50,9 +51,8 @@ void ChapterCover::showPicture()
 
 void ChapterCover::onPicture(const Value& picture, const Ref<WebRequest>&)
 {
-    const auto bitmap = make<Bitmap>(Ref<Picture>(picture.as<Picture>()));
-    bitmap->setWidth(ConstInfo::getInstance().STAGEW);
-    bitmap->setHeight(ConstInfo::getInstance().STAGEH);
+    const auto bitmap = make<Bitmap>();
+    DisplayUtils::show(*bitmap, picture, ConstInfo::getInstance().gameSize());
     add(bitmap);
 }
 

@@ -4,6 +4,7 @@
 #include "app/ModuleName.h"
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
+#include "toolkit/DisplayUtils.h"
 
 namespace game {
 
@@ -35,10 +36,7 @@ HudCorner::HudCorner(const HudData& data, const MainUIMsgConstInfo::Corner& corn
     , ringArea(areaOf(corner))
     , loadingClip(makeClip(corner.loadingClip))
 {
-    ring->setWidth(ringArea.width);
-    ring->setHeight(ringArea.height);
-    ring->x = ringArea.x;
-    ring->y = ringArea.y;
+    DisplayUtils::cover(*ring, ringArea);
     ring->gotoAndStop(ring->totalFrames());
 
     loadingClip->x = ringArea.x + (ringArea.width - loadingClip->width()) / 2;

@@ -1,6 +1,7 @@
 #include "COption.h"
 
 #include "runtime/Picture.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 
 namespace game {
@@ -38,8 +39,7 @@ void COption::setState(bool selected)
 void COption::draw()
 {
     label->format = mainFormat(30, isSelected ? 0xFFFF00 : 0xFFFFFF);
-    label->setWidth(label->textWidth() + 5);
-    label->setHeight(label->textHeight() + 3);
+    DisplayUtils::fit(*label, 5, 3);
 
     mark->picture = isSelected ? selectedMark : unselectedMark;
     const double width = mark->picture->width, height = mark->picture->height;

@@ -12,6 +12,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
@@ -54,13 +55,6 @@ Filters backColor(const std::string& label)
     if (label == LanguageInfo::text("buts_cancel"))
         return {};
     return { CreateFilters::CreateColorMatrixFilter(-150, 0, 40, 12) };
-}
-
-/** Fits the field to its text. */
-void fit(TextField& field)
-{
-    field.setWidth(field.textWidth() + 5);
-    field.setHeight(field.textHeight() + 3);
 }
 
 }
@@ -229,7 +223,7 @@ void MsgBox::turnPage(bool forward)
 void MsgBox::showTitle()
 {
     title->htmlText = item->title;
-    fit(*title);
+    DisplayUtils::fit(*title, 5, 3);
     titlePlate->setWidth(title->width() > 300 ? title->width() + 60 : 300);
     titlePlate->x = half(STAGE_WIDTH - titlePlate->width());
     title->x = titlePlate->x + half(titlePlate->width() - title->width());
@@ -331,7 +325,7 @@ void MsgBox::loadHead(const std::string& name, const std::string& address)
 void MsgBox::showName(const std::string& name)
 {
     nameText->setText(name);
-    fit(*nameText);
+    DisplayUtils::fit(*nameText, 5, 3);
     nameText->x = namePlate->x + half(NameWidth - nameText->width());
     nameText->y = namePlate->y + half(NameHeight - nameText->height());
 }
@@ -340,9 +334,7 @@ void MsgBox::onHead(const Value& picture, const Ref<WebRequest>& request)
 {
     if (request != pictureRequest || !item)
         return;
-    head->picture = Ref<Picture>(picture.as<Picture>());
-    head->setWidth(headSize);
-    head->setHeight(headSize);
+    DisplayUtils::show(*head, picture, { headSize, headSize });
     head->visible = true;
     if (hasLoadError || !item->userName.empty() || isCursed())
         return;

@@ -5,6 +5,7 @@
 #include "runtime/Picture.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/SureButton.h"
@@ -84,10 +85,7 @@ void ImageHead::buildSlots()
         const Point at { middle.x + 46 + 180 * (place / 2), middle.y + 150 + 170 * (place % 2) };
         const auto frame = BaseFun::GetObjByClassName("CPublic_head_bk");
         frame->mouseEnabled = false;
-        frame->setWidth(frameSize.x);
-        frame->setHeight(frameSize.y);
-        frame->x = at.x;
-        frame->y = at.y;
+        DisplayUtils::cover(*frame, { at.x, at.y, frameSize.x, frameSize.y });
         add(frame);
         const Rectangle area { at.x + 9, at.y + 20, pictureSize, pictureSize };
         slots.push_back({ area, addBitmap({}, area), {}, "" });
@@ -168,11 +166,8 @@ void ImageHead::turnPage(int direction, TouchEvent& touch)
 void ImageHead::onPicture(const Value& picture, const Ref<WebRequest>& request)
 {
     for (const auto& slot : slots)
-        if (slot.path == request->url) {
-            slot.picture->picture = Ref<Picture>(picture.as<Picture>());
-            slot.picture->setWidth(pictureSize);
-            slot.picture->setHeight(pictureSize);
-        }
+        if (slot.path == request->url)
+            DisplayUtils::show(*slot.picture, picture, { pictureSize, pictureSize });
 }
 
 void ImageHead::tap(TouchEvent& touch)

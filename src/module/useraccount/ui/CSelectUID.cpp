@@ -9,6 +9,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 
 namespace game {
@@ -188,9 +189,7 @@ void CSelectUID::onHead(const Value& picture, const Ref<WebRequest>& request)
     const auto card = std::find_if(cards.begin(), cards.end(), waits);
     if (card == cards.end())
         return;
-    card->head->picture = Ref<Picture>(picture.as<Picture>());
-    card->head->setWidth(headSize);
-    card->head->setHeight(headSize);
+    DisplayUtils::show(*card->head, picture, { headSize, headSize });
 }
 
 void CSelectUID::Release()

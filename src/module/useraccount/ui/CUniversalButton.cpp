@@ -1,5 +1,7 @@
 #include "CUniversalButton.h"
 
+#include "toolkit/DisplayUtils.h"
+
 namespace game {
 
 CUniversalButton::CUniversalButton(const std::string& text, const Look& look)
@@ -28,8 +30,7 @@ bool CUniversalButton::Reset(const std::string& text, const Look& look)
     if (back && look.size.y > 0)
         back->setHeight(look.size.y);
     label->htmlText = text;
-    label->setWidth(label->textWidth() + 5);
-    label->setHeight(label->textHeight() + 4);
+    DisplayUtils::fit(*label, 5, 4);
     label->x = back ? half(back->width()) - half(label->width()) : 0;
     label->y = back ? half(back->height()) - half(label->height()) : 0;
     return true;

@@ -12,6 +12,7 @@
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
+#include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 
@@ -20,13 +21,6 @@ namespace game {
 namespace {
 
 constexpr double tipHeight = 35;
-
-/** Fits the field to its text. */
-void fit(TextField& field, double more)
-{
-    field.setWidth(field.textWidth() + more);
-    field.setHeight(field.textHeight() + 4);
-}
 
 }
 
@@ -140,7 +134,7 @@ void CUserAccount::showTip(bool isShown)
     tipBack->x = windowBack->x - 10;
     tipBack->y = windowBack->y + windowBack->height() + 5;
     tip->htmlText = LanguageInfo::text("useraccount_tip_setaccount");
-    fit(*tip, 5);
+    DisplayUtils::fit(*tip, 5, 4);
     tip->x = tipBack->x + half(tipBack->width() - tip->width());
     tip->y = tipBack->y + half(tipBack->height() - tip->height());
 }
@@ -148,7 +142,7 @@ void CUserAccount::showTip(bool isShown)
 void CUserAccount::SetTitle(const std::string& text)
 {
     title->htmlText = text;
-    fit(*title, 5);
+    DisplayUtils::fit(*title, 5, 4);
     titleBack->x = half(STAGE_WIDTH - titleBack->width());
     titleBack->y = windowBack->y + 12;
     title->x = half(STAGE_WIDTH - title->width());
@@ -184,7 +178,7 @@ Ref<TextField> CUserAccount::CreateStaticLabel(const std::string& htmlText, cons
     label->format = format;
     label->htmlText = htmlText;
     label->mouseEnabled = false;
-    fit(*label, 8);
+    DisplayUtils::fit(*label, 8, 4);
     return label;
 }
 
