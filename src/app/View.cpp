@@ -6,6 +6,7 @@
 #include "PinchTracker.h"
 #include "baseInfo.h"
 
+#include "module/guides/all/constInfo/AllGuidesNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/useraccount/AccountManager.h"
 #include "toolkit/MainFont.h"
@@ -193,7 +194,7 @@ void View::changeContainState(int weight)
     }
     const auto modules = GetCurrentActiveUI();
     Notice::getInstance().SetNotice(ModuleName::AllGuides, "allguides",
-        record({ { "logicName", "modifycurpoweredmodules" },
+        record({ { "logicName", ETAllGuidesModuleData::ModifyCurPoweredModules },
             { "curPoweredModules", list({ modules.begin(), modules.end() }) } }));
     tellBeginnersGuide();
 }

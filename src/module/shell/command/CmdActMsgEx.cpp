@@ -4,6 +4,7 @@
 
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "runtime/Log.h"
 #include "runtime/System.h"
@@ -13,7 +14,7 @@ namespace game {
 void CmdActMsgEx::execute(const NoticeEvent& notice)
 {
     const auto& answer = notice.body;
-    if (answer["type"] != "MsgBoxCallBack")
+    if (answer["type"] != MsgboxEventType::MsgBoxCallBack)
         return;
     const auto box = answer["param"];
     for (const auto& act :
