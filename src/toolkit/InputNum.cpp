@@ -51,8 +51,15 @@ const InputNum::Spot InputNum::spots[] = {
     { sureArea, &InputNum::answer },
 };
 
+/** 1.5 on screens whose pixels are small, but never wider than the stage. */
+double InputNum::fittingScale()
+{
+    const auto& settings = ConstInfo::getInstance();
+    return settings.HighQuality() ? 1 : std::min(1.5, settings.STAGEW / all.width);
+}
+
 InputNum::InputNum()
-    : scale(ConstInfo::getInstance().HighQuality() ? 1 : 1.5)
+    : scale(fittingScale())
 {
     const auto& settings = ConstInfo::getInstance();
     add(stageCover());

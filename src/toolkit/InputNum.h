@@ -44,6 +44,7 @@ private:
     };
     static const Spot spots[];
 
+    static double fittingScale();
     void drawCanvas();
     void drawArt(const std::string& className, const Rectangle& area) const;
     Ref<DisplayObject> addStepButton(const std::string& className, const Rectangle& area);

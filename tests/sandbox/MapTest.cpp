@@ -41,6 +41,26 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
 }
 
+TEST_F(WorldMap, takesTapsAfterTwoFingersHaveClosedThePopUp)
+{
+    tapCity("city11");
+    ASSERT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+    Finger other(app.stage, 1);
+    finger.press({ 100, 300 });
+    other.press({ 800, 300 });
+    for (int step = 1; step <= 6; ++step) {
+        finger.move({ 100 + 50.0 * step, 300 });
+        other.move({ 800 - 50.0 * step, 300 });
+        app.step(70);
+    }
+    finger.release({ 400, 300 });
+    other.release({ 500, 300 });
+    app.step(1000);
+    ASSERT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+    tapCity("city11");
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+}
+
 TEST_F(WorldMap, opensWhereItWasClosed)
 {
     const auto corner = [] { return std::round(map().mapContain->x); };

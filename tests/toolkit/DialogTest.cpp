@@ -84,6 +84,16 @@ TEST_F(NumberDialog, countsWithItsButtonsAndAnswers)
     EXPECT_EQ(answer, "0 shop");
 }
 
+TEST_F(NumberDialog, staysOnTheStageOfADenseScreen)
+{
+    dialog->removeFromParent();
+    app.stage->dotsPerInch = 300;
+    dialog = make<InputNum>();
+    const auto area = dialog->bounds();
+    EXPECT_GE(area.x, 0);
+    EXPECT_LE(area.x + area.width, 960);
+}
+
 TEST_F(NumberDialog, repeatsWhileAButtonIsHeld)
 {
     open(20);

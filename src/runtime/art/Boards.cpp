@@ -227,7 +227,7 @@ void drawMark(Pen& pen, const Order& order)
         .stroke(order.color(Color::of(0xB93A24)), 1.8 * unit);
 }
 
-/** The upper right corner of a page: clouds that roll out along both edges. */
+/** The upper right corner of a page. Its middle is quiet, for texts may run over it. */
 void drawCorner(Pen& pen, const Order& order)
 {
     const double unit = order.width / 110;
@@ -236,10 +236,8 @@ void drawCorner(Pen& pen, const Order& order)
     pen.shadow(ink.faded(0.7), 5, { 0, 2 });
     pen.fill({ {}, { 60, 60 }, { { 0, Color::of(0x5A3020) }, { 1, ebony } } }).cover(woodTexture(), 0.4);
     metalEdge(pen, 1.8);
-    for (const auto* curl :
-        { "M14 12 L66 12 C78 10 78 24 68 24 C60 24 60 16 66 16", "M12 14 L12 66 C10 78 24 78 24 68 C24 60 16 60 16 66",
-            "M22 22 C30 18 42 22 40 32 C38 42 26 42 26 34 C26 28 33 28 33 33" })
-        goldLine(pen.outline(curl), 2.2, 0.9);
+    goldLine(pen.line({ { 82, 6 }, { 6, 6 }, { 6, 82 } }), 1.6, 0.9);
+    goldLine(pen.outline("M22 22 C30 18 42 22 40 32 C38 42 26 42 26 34 C26 28 33 28 33 33"), 2.2, 0.3);
     pen.leave();
 }
 
@@ -306,7 +304,7 @@ void drawBanner(Pen& pen, const Order& order)
     }
     pen.box(area).cover(paperTexture(), 0.6, unit).hollow(ink, 26 * unit);
     const double side = order.width * 0.62;
-    const Rectangle place { (order.width - side) / 2, order.height * 0.2, side, side };
+    const Rectangle place { (order.width - side) / 2, order.height * 0.3, side, side };
     pen.oval(within(place, -10 * unit))
         .fill({ middle(place), { place.x + side * 1.15, place.y + side / 2 },
             { { 0, paleGold.faded(0.55) }, { 1, gold.faded(0) } }, true });

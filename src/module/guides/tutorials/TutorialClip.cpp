@@ -99,10 +99,15 @@ void TutorialClip::leave()
     arrow->release();
 }
 
+const TutorialScene& TutorialClip::sceneOfStop() const
+{
+    return *std::find_if(
+        tutorial.scenes.rbegin(), tutorial.scenes.rend(), [&](const auto& scene) { return scene.firstStop <= next; });
+}
+
 void TutorialClip::showScene()
 {
-    const auto path = Resource::getInstance().GetTruePath(
-        next < tutorial.firstOnMap ? "res/logo/logobk.jpg" : "res/guide/heartland.jpg");
+    const auto path = Resource::getInstance().GetTruePath(sceneOfStop().picture);
     if (std::exchange(scenePath, path) != path)
         load(path, handler(this, &TutorialClip::onScene), handler(this, &TutorialClip::ignore));
 }
@@ -133,15 +138,17 @@ void TutorialClip::prepare()
 
 void TutorialClip::showTarget(const Rectangle& area, const std::string& label)
 {
-    target->add(stretched("CPublic_bk_prop", area));
+    if (!sceneOfStop().showsTargets) {
+        target->add(stretched("CPublic_bk_prop", area));
+        const double size = area.width < 60 ? 22 : 26;
+        const auto text = BaseFun::createStrCacheBmd(
+            label, { ConstInfo::font_lishu.fontName, size, 0xFFEA97 }, {}, std::min(area.width, 300.0));
+        const auto drawn = make<Bitmap>(text);
+        drawn->x = area.x + half(area.width - text->width);
+        drawn->y = area.y + half(area.height - text->height);
+        target->add(drawn);
+    }
     target->add(stretched("CPublic_bk_select", area));
-    const double size = area.width < 60 ? 22 : 26;
-    const auto text = BaseFun::createStrCacheBmd(
-        label, { ConstInfo::font_lishu.fontName, size, 0xFFEA97 }, {}, std::min(area.width, 300.0));
-    const auto drawn = make<Bitmap>(text);
-    drawn->x = area.x + half(area.width - text->width);
-    drawn->y = area.y + half(area.height - text->height);
-    target->add(drawn);
 
     if (area.y + area.height > balloonBottom)
         balloon->y = balloonTop;

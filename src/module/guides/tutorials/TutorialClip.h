@@ -5,7 +5,6 @@
 #include "toolkit/ArrowOne.h"
 #include "toolkit/GuideClip.h"
 
-#include <limits>
 #include <optional>
 
 namespace game {
@@ -16,11 +15,18 @@ struct TutorialStop {
     std::optional<Rectangle> area = {};
 };
 
+/** What lies behind, from one stop on. */
+struct TutorialScene {
+    std::size_t firstStop;
+    const char* picture;
+    bool showsTargets = false; // they need only a frame
+};
+
 struct Tutorial {
     const char* name;
     int lastFrame;
     std::vector<TutorialStop> stops;
-    std::size_t firstOnMap = std::numeric_limits<std::size_t>::max(); // the stop from which on the map lies behind
+    std::vector<TutorialScene> scenes = { { 0, "res/logo/logobk.jpg" } };
 };
 
 /** The adviser explains something line by line, and shows what to tap. */
@@ -37,6 +43,7 @@ private:
     void leave();
     /** Shows what belongs to the next stop. */
     void prepare();
+    const TutorialScene& sceneOfStop() const;
     void showScene();
     void showTarget(const Rectangle& area, const std::string& label);
     void speak();

@@ -132,6 +132,8 @@ void CMap::showSmallCityDetail(const std::string& key)
     if (!sCityDetail) {
         sCityDetail = make<SCityDetail>();
         sCityDetail->init();
+        // Two fingers close every window, and no notice tells of it.
+        sCityDetail->onRemovedFromStage.add(handler(this, &CMap::CityShowBoxClose));
     }
     fillCity(sCityDetail->dbItem, key);
     fillPlayer(sCityDetail->dbItem);
