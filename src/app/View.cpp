@@ -157,11 +157,11 @@ void View::showMap()
 {
     switchMainUi::getInstance().setType(switchMainUi::TYPE_1st);
     refreshUi(ModuleName::mainuibtn);
-    showUi(ModuleName::map);
     const auto& player = ConstInfo::getInstance();
     if (player.uid == player.currentMapUid)
         showUi(ModuleName::mainuimsg);
     showUi(ModuleName::MsgLine);
+    showUi(ModuleName::map); // the last, for it hides the others while the player picks a city
 }
 
 ViewContain& View::getContainByName(const std::string& layerName) const

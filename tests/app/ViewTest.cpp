@@ -136,7 +136,7 @@ TEST_F(Views, closeTheWindowsOrEverything)
     view.CleanUI({ .spared = { ModuleName::fight, ModuleName::vip } });
     EXPECT_EQ(happened(), "");
     view.CleanUI({});
-    EXPECT_EQ(happened(), "sleep genlist, release vip, sleep msgbox, refresh map, init mainuimsg, init msgline, ");
+    EXPECT_EQ(happened(), "sleep genlist, release vip, sleep msgbox, init mainuimsg, init msgline, refresh map, ");
     openAll();
     view.CleanUI({ .force = true, .allLayers = true, .keptLayer = "childmodule" });
     EXPECT_EQ(happened(), "release map, release mainuimsg, release msgline, release genlist, sleep msgbox, ");

@@ -97,6 +97,18 @@ TEST_F(HudInTheGame, opensTheSecondChapterWithAFilm)
     EXPECT_EQ(own("0.userMoney"), 4900);
 }
 
+TEST_F(HudInTheGame, opensTheSecondChapterAlsoWhenTheFilmIsClosed)
+{
+    sandbox.change("1011", record({ { "0", record({ { "userMoney", 5000 } }) } }));
+    enterAs("1011");
+    finger.tap(topRight());
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(3000);
+    pinch();
+    EXPECT_FALSE(isShown(ModuleName::spbox));
+    EXPECT_EQ(ConstInfo::getInstance().nowChapter, 1);
+}
+
 TEST_F(HudInTheGame, opensTheThirdChapterWithAPicture)
 {
     const auto cities = record();

@@ -45,17 +45,7 @@ TEST_F(WorldMap, takesTapsAfterTwoFingersHaveClosedThePopUp)
 {
     tapCity("city11");
     ASSERT_TRUE(View::getInstance().isShown(ModuleName::spbox));
-    Finger other(app.stage, 1);
-    finger.press({ 100, 300 });
-    other.press({ 800, 300 });
-    for (int step = 1; step <= 6; ++step) {
-        finger.move({ 100 + 50.0 * step, 300 });
-        other.move({ 800 - 50.0 * step, 300 });
-        app.step(70);
-    }
-    finger.release({ 400, 300 });
-    other.release({ 500, 300 });
-    app.step(1000);
+    pinch();
     ASSERT_FALSE(View::getInstance().isShown(ModuleName::spbox));
     tapCity("city11");
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
@@ -110,6 +100,7 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::MsgLine));
 
     ask();
+    pinch(); // closes all windows, but the question stays
     finger.tap({ 50, 25 }); // goes back
     ASSERT_EQ(answer->bodies.size(), 2);
     EXPECT_EQ(answer->bodies[1]["cityid"], "");

@@ -77,6 +77,22 @@ protected:
         return isReady();
     }
 
+    /** Draws two fingers together, which closes all windows. */
+    void pinch()
+    {
+        Finger other(app.stage, 1);
+        finger.press({ 100, 300 });
+        other.press({ 800, 300 });
+        for (int step = 1; step <= 6; ++step) {
+            finger.move({ 100 + 50.0 * step, 300 });
+            other.move({ 800 - 50.0 * step, 300 });
+            app.step(70);
+        }
+        finger.release({ 400, 300 });
+        other.release({ 500, 300 });
+        app.step(1000);
+    }
+
     static Value own(const std::string& path)
     {
         const auto users

@@ -104,8 +104,8 @@ void drawInvitation(Pen& pen, const Order& order)
 {
     const double light = 0.5 - 0.5 * std::cos(order.phase * fullCircle);
     const auto area = order.area(9);
-    pen.writing(order.row["sign"].toText(), area, brushFont);
-    pen.fill(upright(area, Color::of(0x5A120C).mixed(vermilion, light), 1.2, 0.8));
+    const auto color = Color::of(0x5A120C).mixed(vermilion, light);
+    pen.writing(order.row["word"].toText(), area, clearFont).stroke(color, order.unit).fill(color);
 }
 
 }

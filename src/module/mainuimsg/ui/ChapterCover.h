@@ -13,6 +13,9 @@ class ChapterCover final : public BasePatterns {
 public:
     Signal<> onEnd;
 
+    /** It ends as well when all windows are closed. */
+    ChapterCover() { onRemovedFromStage.add(handler(this, &ChapterCover::end)); }
+
     void playMovie();
     void showPicture();
     /** The film has its own. Whoever ends the cover starts the music again. */
