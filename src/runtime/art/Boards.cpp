@@ -28,7 +28,7 @@ void drawPanel(Pen& pen, const Order& order)
     if (smaller > 70 * unit)
         goldLine(pen.notched(within(area, 7 * unit), bite), 0.9 * unit, 0.4);
     if (smaller > 130 * unit)
-        fretCorners(pen, within(area, 11 * unit), 11 * unit, 0.6);
+        fretCorners(pen, within(area, 11 * unit), 11 * unit, 0.4); // faint, for texts may reach them
 }
 
 /** A small board in any colour: tabs, labels, name plates. */

@@ -53,7 +53,10 @@ void drawSealStamp(Pen& pen, const Order& order)
     pen.box(area, 5 * unit).shadow(ink.faded(0.5), 3 * unit, { 0, unit });
     pen.fill(upright(area, order.color(cinnabar), 1.08, 0.82)).cover(paperTexture(), 0.55, unit);
     pen.box(within(area, 3.4 * unit), 3 * unit).stroke(paper.faded(0.85), 1.4 * unit);
-    pen.writing(order.row["sign"].toText(), within(area, 7.5 * unit), brushFont);
+    if (const auto word = order.row["word"])
+        pen.writing(word.toText(), within(area, 7 * unit), clearFont);
+    else
+        pen.writing(order.row["sign"].toText(), within(area, 7.5 * unit), brushFont);
     pen.fill(paper.faded(0.96));
 }
 
