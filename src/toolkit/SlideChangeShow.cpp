@@ -45,7 +45,7 @@ void SlideChangeShow::setItem(const Ref<Sprite>& page)
         _item->onPress.remove(handler(this, &SlideChangeShow::onPress));
         _item->onMove.remove(handler(this, &SlideChangeShow::onMove));
         _item->onRelease.remove(handler(this, &SlideChangeShow::onRelease));
-        if (isMoving || flight)
+        if (isMoving || flight.lock())
             settle();
         dropFlight();
         changePage = false;
@@ -122,7 +122,7 @@ void SlideChangeShow::decideDirection(double dx, double dy)
 /** A page that still flies in is caught. */
 void SlideChangeShow::startSwipe()
 {
-    if (flight) {
+    if (flight.lock()) {
         dropFlight();
         MoveItemEnd();
     }
@@ -155,14 +155,15 @@ void SlideChangeShow::FlyToDestnation(Point start, Point end, double startAlpha)
 {
     visible = false;
     _item->mouseEnabled = false;
-    flight = fly::getFlyObj(Ref<Sprite>(_item->parent()), _item, { start.x, start.y, 1, startAlpha }, { end.x, end.y },
-        handler(this, &SlideChangeShow::MoveItemEnd), 0.5);
-    fly::getInstance().addFly(flight);
+    const auto next = fly::getFlyObj(Ref<Sprite>(_item->parent()), _item, { start.x, start.y, 1, startAlpha },
+        { end.x, end.y }, handler(this, &SlideChangeShow::MoveItemEnd), 0.5);
+    fly::getInstance().addFly(next);
+    flight = next.get();
 }
 
 void SlideChangeShow::MoveItemEnd()
 {
-    flight = nullptr;
+    flight = {};
     dispatchEvent(Event(FLYEND));
     if (!_item)
         return;
@@ -181,9 +182,9 @@ void SlideChangeShow::flyIn()
 
 void SlideChangeShow::dropFlight()
 {
-    if (flight)
-        flight->flySpr = nullptr;
-    flight = nullptr;
+    if (const auto last = flight.lock())
+        last->flySpr = nullptr;
+    flight = {};
 }
 
 /** The page and its names rest at home. */

@@ -80,7 +80,7 @@ private:
     bool slideDirection = false;
     bool changePage = false;
     Rectangle mouseInArea;
-    Ref<FlyObj> flight; // while the page flies
+    Weak<FlyObj> flight; // while the page flies; it holds the page, and so this pager
 
     std::array<Ref<Bitmap>, 2> tipShowTextArr { make<Bitmap>(), make<Bitmap>() };
     std::map<std::string, Ref<Picture>> tipShowBmdObj;
