@@ -37,6 +37,11 @@ void ViewContain::showView(ViewItem& item)
             attempt([&] { item.instance->release(); });
         throw;
     }
+    // A screen may find, while it opens, that there is nothing to show.
+    if (item.wantedMeanwhile() != ViewItem::STATE_WORK) {
+        item.setState(item.wantedMeanwhile());
+        remove(*item.instance);
+    }
 }
 
 void ViewContain::hideView(ViewItem& item, bool force)

@@ -32,6 +32,7 @@ ViewItem::ViewItem(const std::string& name, const Ref<CUi>& instance, int pow, V
 
 void ViewItem::setState(State next)
 {
+    wanted = next;
     // A screen that closes may tell others of it, who close it once more.
     if (isChanging || next == now || (now == STATE_CLOSE && next == STATE_SLEEP))
         return;

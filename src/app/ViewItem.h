@@ -27,9 +27,12 @@ public:
     State state() const { return now; }
     /** Takes the screen there: opens, wakes, lulls or releases it. A closed screen does not fall asleep. */
     void setState(State next);
+    /** What somebody has asked for while the screen was on its way to the present state. */
+    State wantedMeanwhile() const { return wanted; }
 
 private:
     State now = STATE_CLOSE;
+    State wanted = STATE_CLOSE;
     bool isChanging = false;
 };
 

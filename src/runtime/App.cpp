@@ -78,7 +78,11 @@ void App::run()
     onExiting.each(attempt);
 }
 
-void App::exit() { window->close(); }
+void App::exit()
+{
+    if (window)
+        window->close();
+}
 
 void App::step(double milliseconds)
 {

@@ -26,6 +26,8 @@ public:
         note("init");
         if (fails)
             throw Error("failed");
+        if (isEmpty)
+            View::getInstance().hideUi(moduleName);
     }
     void release() override
     {
@@ -38,6 +40,7 @@ public:
     void refresh() override { note("refresh"); }
 
     bool fails = false;
+    bool isEmpty = false;
 
 private:
     void note(const std::string& what) { log += what + " " + moduleName + ", "; }
@@ -123,6 +126,17 @@ TEST_F(Views, takeAwayAScreenThatFailsToOpen)
     shop.fails = false;
     view.showUi(ModuleName::shop);
     EXPECT_EQ(touchable(), "shop ");
+}
+
+TEST_F(Views, takeAwayAScreenThatHasNothingToShow)
+{
+    view.showUi(ModuleName::map);
+    for (const auto* name : { ModuleName::vip, ModuleName::msgbox }) { // one is released, the other sleeps
+        dynamic_cast<Screen&>(*view.retrieveUi(name)->instance).isEmpty = true;
+        view.showUi(name);
+        EXPECT_EQ(touchable(), "map ");
+    }
+    EXPECT_EQ(happened(), "init map, init vip, release vip, init msgbox, sleep msgbox, ");
 }
 
 TEST_F(Views, closeTheWindowsOrEverything)

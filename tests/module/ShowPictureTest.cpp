@@ -76,6 +76,14 @@ TEST_F(PictureNotices, canBeClosedWhenThereIsNone)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(PictureNotices, alwaysHaveAWayOut)
+{
+    show("no button at all", {}, "0[|]x|d");
+    finger.tap({ 40, 30 });
+    EXPECT_EQ(heard(), R"({"callBackObj":"no button at all"} )");
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(PictureNotices, showAPictureWithItsText)
 {
     const auto item = show("title", { "确定" }, "1");

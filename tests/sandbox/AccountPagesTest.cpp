@@ -94,6 +94,18 @@ TEST_F(AccountPages, warnAGuestBeforeHeRegisters)
     EXPECT_TRUE(eyes.see("重复密码"));
 }
 
+TEST_F(AccountPages, loadTheServersAgainWhenThereWasNone)
+{
+    notice(ShellEventType::ErrorOrder, {});
+    sandbox.answer("servers.json", "{}");
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.waitFor("现在没有可以进入的服务器"));
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(500);
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    EXPECT_TRUE(eyes.waitFor("注册成功"));
+}
+
 TEST_F(AccountPages, changeAPassword)
 {
     ASSERT_TRUE(registers("lord@mail.com", "secret") && eyes.tap("确定"));

@@ -1,5 +1,6 @@
 #include "WholeGameTest.h"
 
+#include "app/Notice.h"
 #include "services/Envelope.h"
 
 namespace game {
@@ -23,6 +24,18 @@ TEST_F(FirstSteps, makeAPlayerALord)
     EXPECT_EQ(BaseFun::Base64Decode(own("4.nickName").toText(), ConstInfo::BASE64_CHARS_Decode), "赵飞燕");
     EXPECT_EQ(own("0.aidesClaimID"), 5);
     EXPECT_EQ(ConstInfo::getInstance().default_advise, 5);
+}
+
+TEST_F(FirstSteps, comeBackWhenAnotherScreenTakesTheirPlace)
+{
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.tap("进入游戏") && eyes.tap("确定"));
+    app.step(3000);
+    waitUntilLoaded();
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::systemSet);
+    app.step(1000);
+    EXPECT_TRUE(becomesALord());
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::SliceAdvise));
 }
 
 }

@@ -66,6 +66,14 @@ TEST_F(Acts, openWhatTheServerWants)
     EXPECT_EQ(switchFightHandle::getInstance().departureCityID, "12");
 }
 
+TEST_F(Acts, openNoModuleWhileNobodyIsLoggedIn)
+{
+    const char* act = R"(runModule|{"moduleName":"map"})";
+    EXPECT_EQ(run({ act }), "shellStartModule:map ");
+    ConstInfo::getInstance().uid = "";
+    EXPECT_EQ(run({ act }), "");
+}
+
 TEST_F(Acts, followFromTheButtonsOfAMessage)
 {
     run({ "msg|Follow this lord?|||||Yes@No|msgline-followed-1@" });

@@ -1,5 +1,6 @@
 #include "ActModule.h"
 
+#include "app/ConstInfo.h"
 #include "app/Facade.h"
 #include "app/MasterSwitch.h"
 #include "app/Notice.h"
@@ -29,7 +30,8 @@ void fill(Object& item, const Value& values, bool typeNeeded)
 
 void openModuleByAct(const std::string& module, const Value& values, bool typeNeeded)
 {
-    if (View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module))
+    const bool isAtLogin = ConstInfo::getInstance().uid.empty(); // where a module could take the start screen's place
+    if (isAtLogin || View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module))
         return;
     Facade::getInstance().registerModule(module);
     if (const auto swtch = MasterSwitch::getInstance().retrieveSwitch(module)) {

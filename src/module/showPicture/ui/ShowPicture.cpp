@@ -38,6 +38,12 @@ Value actsOf(const std::string& control)
 
 std::string nameOf(const std::string& control) { return BaseFun::split(control, "[|]").front(); }
 
+bool isWanted(const std::string& closeFlag)
+{
+    const auto flag = nameOf(closeFlag);
+    return !flag.empty() && flag != "0";
+}
+
 }
 
 void ShowPicture::init()
@@ -69,8 +75,7 @@ void ShowPicture::refresh()
     item = switchShowPicture::getInstance().curItem;
     if (!item)
         return;
-    const auto flag = nameOf(item->butClose);
-    closeButton->visible = !flag.empty() && flag != "0";
+    closeButton->visible = isWanted(item->butClose) || item->butsArr.empty(); // there must be a way out
     showTitle();
     text->picture = nullptr;
     loadPicture();
@@ -173,7 +178,7 @@ void ShowPicture::press(const std::string& name)
 void ShowPicture::close()
 {
     const auto data = record();
-    if (const auto acts = item ? actsOf(item->butClose) : Value())
+    if (const auto acts = item && isWanted(item->butClose) ? actsOf(item->butClose) : Value())
         data.set("act", acts);
     order(ETShowPicture::Close, data);
 }

@@ -12,6 +12,7 @@ namespace game {
 
 namespace {
 
+constexpr double absence = 500; // milliseconds
 constexpr auto playerMissing = "playermissing"; // the message that the player's data can't be had is closed
 
 bool isMissing(const Value& value) { return value.isAbsent() || value == nullptr; }
@@ -30,6 +31,7 @@ std::vector<int> alternate(const Value& first, const Value& second)
 void SliceAdviser::init()
 {
     CUi::init();
+    isOver = false;
     const auto cover = make<Bitmap>(make<Picture>(1, 1, false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
     cover->setWidth(STAGE_WIDTH);
     cover->setHeight(STAGE_HEIGHT);
@@ -54,6 +56,16 @@ void SliceAdviser::release()
     settings = profile = person = {};
     removeAll();
     CUi::release();
+    if (!isOver)
+        app().clock.after(absence, handler(this, &SliceAdviser::comeBack));
+}
+
+/** Another screen has taken its place, and without the first steps there is no way into the game. */
+void SliceAdviser::comeBack()
+{
+    const bool isPlaying = !ConstInfo::getInstance().uid.empty(); // else he has to log in first
+    if (isPlaying)
+        StartModule(ModuleName::SliceAdvise);
 }
 
 void SliceAdviser::askForPlayer()
@@ -156,6 +168,10 @@ void SliceAdviser::meetAdviser()
     AddGuideMovie::getInstance().init(app().stage, whileOpen(&SliceAdviser::end), "AdviserNewPlayer");
 }
 
-void SliceAdviser::end() { order(AdviseEventType::adviseClose); }
+void SliceAdviser::end()
+{
+    isOver = true;
+    order(AdviseEventType::adviseClose);
+}
 
 }

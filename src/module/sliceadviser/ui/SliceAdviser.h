@@ -31,6 +31,7 @@ private:
     void onName(const std::string& name);
     void meetAdviser();
     void end();
+    void comeBack();
 
     OnlyOne<SliceAdviser> onlyOne { "SliceAdviser单例，请使用getInstance获取实例!" };
     Value settings; // the public configuration
@@ -39,6 +40,7 @@ private:
     Ref<ImageHead> headChooser;
     Ref<NamePanel> namePanel;
     Ref<ArrowOne> arrow;
+    bool isOver = false; // the game may go on
 };
 
 }
