@@ -150,6 +150,10 @@ void GameServer::obey(const Value& order)
         held.insert(name);
     if (order["do"] == "let go")
         held.erase(name);
+    if (order["do"] == "calm down") {
+        held.clear();
+        orders = record();
+    }
     if (order["do"] == "answer") {
         if (!orders.has(name))
             orders.set(name, list());

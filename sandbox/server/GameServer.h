@@ -47,7 +47,7 @@ private:
     std::mutex mutex; // answers are made in several threads, and all data belongs to one at a time
     std::condition_variable letGo;
     std::set<std::string> held;
-    const Value orders = record(); // lists by name
+    Value orders = record(); // lists by name
     Value asked = list();
     const bool hasSideDoor;
 };

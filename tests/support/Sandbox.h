@@ -23,6 +23,8 @@ public:
     void letGo(const Value& name) { order("let go", name); }
     /** The next answer that has no order yet: fields to change in it, a whole text, or the number of an HTTP error. */
     void answer(const Value& name, const Value& answer) { order("answer", name, "answer", answer); }
+    /** Lets all answers go, and forgets what was ordered for the next ones. */
+    void calmDown() { order("calm down", ""); }
     /** Changes a player's data by a record like the data themselves; null takes a field away. */
     void change(const std::string& uid, const Value& changes) { order("change", uid, "changes", changes); }
     /** What was asked since the last call: { name, fields, info }. */
