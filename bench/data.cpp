@@ -1,8 +1,8 @@
 #include "app/ConstInfo.h"
 #include "module/shell/proxy/ProxyUser.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Digest.h"
-#include "runtime/Json.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/data/Digest.h"
+#include "runtime/data/Json.h"
 #include "services/Envelope.h"
 #include "services/Utilities.h"
 

@@ -1,8 +1,8 @@
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Canvas.h"
-#include "runtime/Picture.h"
-#include "runtime/TextField.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Canvas.h"
+#include "runtime/display/Picture.h"
+#include "runtime/text/TextField.h"
 
 #include <benchmark/benchmark.h>
 #include <cairo.h>

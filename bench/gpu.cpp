@@ -1,9 +1,9 @@
-#include "runtime/App.h"
-#include "runtime/Picture.h"
-#include "runtime/Window.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Image.h"
 #include "runtime/gpu/Painter.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/system/Window.h"
 
 #include <SDL.h>
 #include <benchmark/benchmark.h>

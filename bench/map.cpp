@@ -2,12 +2,12 @@
 #include "map/MapContain.h"
 #include "map/MapScreen.h"
 #include "module/map/CCityDB.h"
-#include "runtime/App.h"
-#include "runtime/Art.h"
-#include "runtime/Finger.h"
-#include "runtime/Window.h"
+#include "runtime/art/Art.h"
+#include "runtime/core/App.h"
 #include "runtime/gpu/Painter.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/input/Finger.h"
+#include "runtime/system/Window.h"
 #include "services/CWeb.h"
 
 #include <SDL.h>

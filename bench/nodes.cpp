@@ -1,4 +1,4 @@
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Painter.h"
 #include "runtime/gpu/Stage.h"
 #include "stage/BasePlayer.h"

@@ -1,5 +1,5 @@
 #include "allocations.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "stage/BasePlayer.h"
 
 #include <benchmark/benchmark.h>

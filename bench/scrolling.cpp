@@ -1,7 +1,7 @@
-#include "runtime/App.h"
-#include "runtime/Canvas.h"
-#include "runtime/Picture.h"
-#include "runtime/TextField.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Canvas.h"
+#include "runtime/display/Picture.h"
+#include "runtime/text/TextField.h"
 #include "toolkit/IOSScrollArea.h"
 
 #include <benchmark/benchmark.h>

@@ -1,6 +1,6 @@
-#include "runtime/App.h"
-#include "runtime/Picture.h"
-#include "runtime/TextField.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
+#include "runtime/text/TextField.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,6 +1,6 @@
-#include "runtime/App.h"
-#include "runtime/Art.h"
-#include "runtime/Picture.h"
+#include "runtime/art/Art.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/UIMakerFunction.h"
 
 #include <benchmark/benchmark.h>

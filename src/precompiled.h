@@ -1,8 +1,8 @@
 #pragma once
 
 // What nearly every file includes, compiled once.
-#include "runtime/App.h"
-#include "runtime/Value.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Value.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "Mutation.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Random.h"
+#include "runtime/core/Random.h"
 
 #include <functional>
 #include <string>

@@ -1,4 +1,4 @@
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 // Tests compare what is logged, and so want no time in it.
 static const bool isPlain = (rt::Log::setFormat("%v"), true);

@@ -1,7 +1,7 @@
 // Puts a text into the envelope that the game opens with its edition's settings: sealFile EDITION SOURCE TARGET
 
-#include "runtime/Files.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/Files.h"
 #include "services/Envelope.h"
 
 #include <fstream>

@@ -1,7 +1,7 @@
 #include "Atlas.h"
 
 #include "Output.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Gtex.h"
 
 #include <sstream>

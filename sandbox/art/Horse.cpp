@@ -1,8 +1,8 @@
 #include "Horse.h"
 
-#include "runtime/Picture.h"
 #include "runtime/art/Pen.h"
 #include "runtime/art/Style.h"
+#include "runtime/display/Picture.h"
 
 #include <cairo.h>
 #include <numbers>

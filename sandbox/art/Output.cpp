@@ -1,9 +1,9 @@
 #include "Output.h"
 
-#include "runtime/Error.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
-#include "runtime/Picture.h"
+#include "runtime/core/Error.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Picture.h"
+#include "runtime/files/File.h"
 
 #include <SDL_image.h>
 #include <cairo.h>

@@ -1,6 +1,6 @@
 #include "Painterly.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 #include "ResourceFile.h"
 
-#include "runtime/ByteArray.h"
-#include "runtime/PictureFile.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/PictureFile.h"
 #include "runtime/gpu/Gtex.h"
 #include "stage/resource/UnPackTool.h"
 

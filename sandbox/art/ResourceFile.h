@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 namespace rt {
 class Picture;

@@ -1,5 +1,5 @@
 #include "Synthesizer.h"
-#include "runtime/Error.h"
+#include "runtime/core/Error.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>

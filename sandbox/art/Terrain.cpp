@@ -1,11 +1,11 @@
 #include "Terrain.h"
 
 #include "Output.h"
-#include "runtime/Picture.h"
 #include "runtime/art/Noise.h"
 #include "runtime/art/Pen.h"
 #include "runtime/art/Style.h"
 #include "runtime/art/Texture.h"
+#include "runtime/display/Picture.h"
 
 #include <cairo.h>
 

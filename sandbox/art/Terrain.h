@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Object.h"
+#include "runtime/core/Object.h"
 
 namespace rt {
 class Picture;

@@ -1,6 +1,6 @@
 #include "VideoFile.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>

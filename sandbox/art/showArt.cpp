@@ -1,13 +1,13 @@
 #include "Portrait.h"
-#include "runtime/App.h"
-#include "runtime/Art.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Canvas.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
-#include "runtime/Picture.h"
-#include "runtime/Sprite.h"
-#include "runtime/TextLayout.h"
+#include "runtime/art/Art.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Canvas.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/files/File.h"
+#include "runtime/text/TextLayout.h"
 
 #include <filesystem>
 #include <iostream>

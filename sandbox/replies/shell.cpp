@@ -1,7 +1,7 @@
 #include "server/Replies.h"
 
 #include "app/BusinessType.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/Split.h"
 
 #include <span>

@@ -2,7 +2,7 @@
 #include "server/Updates.h"
 
 #include "app/BusinessType.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/Split.h"
 
 namespace sandbox {

@@ -1,6 +1,6 @@
 #include "ChatServer.h"
 
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 #include "services/Split.h"
 #include "services/Stream.h"
 

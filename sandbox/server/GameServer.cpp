@@ -1,7 +1,7 @@
 #include "GameServer.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/Split.h"
 
 namespace sandbox {

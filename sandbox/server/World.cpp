@@ -1,9 +1,9 @@
 #include "World.h"
 
-#include "runtime/Error.h"
-#include "runtime/Files.h"
-#include "runtime/Json.h"
-#include "runtime/Unicode.h"
+#include "runtime/core/Error.h"
+#include "runtime/data/Json.h"
+#include "runtime/data/Unicode.h"
+#include "runtime/files/Files.h"
 
 #include <chrono>
 #include <filesystem>

@@ -4,9 +4,9 @@
 #include "ChatServer.h"
 #include "GameServer.h"
 
-#include "runtime/Error.h"
-#include "runtime/Files.h"
-#include "runtime/Json.h"
+#include "runtime/core/Error.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/Files.h"
 
 #include <iostream>
 #include <thread>

@@ -1,7 +1,7 @@
 #include "ConstInfo.h"
 
-#include "runtime/Files.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/Files.h"
 #include "services/OperatorsAPI.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "MasterSwitch.h"
 #include "View.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Object.h"
+#include "runtime/core/Object.h"
 
 namespace game {
 

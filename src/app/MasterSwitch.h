@@ -2,7 +2,7 @@
 
 #include "ISwitch.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "NoticeEvent.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

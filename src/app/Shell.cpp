@@ -7,10 +7,10 @@
 #include "View.h"
 
 #include "module/shell/proxy/ProxyGameState.h"
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
-#include "runtime/Window.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/system/Window.h"
 #include "services/CWeb.h"
 #include "services/Cookie.h"
 #include "services/FailureNotice.h"

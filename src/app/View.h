@@ -2,7 +2,7 @@
 
 #include "ViewContain.h"
 
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "ViewContain.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "CityVo.h"
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 
 #include <optional>
 

@@ -6,7 +6,7 @@
 #include "ScrollImage.h"
 #include "app/ConstInfo.h"
 #include "module/map/CCityDB.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "runtime/gpu/Image.h"
 #include "runtime/gpu/Text.h"
 #include "services/EnterFrame.h"

@@ -2,7 +2,7 @@
 
 #include "CityVo.h"
 #include "HashMap.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace rt::gpu {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Utils.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 #include <unordered_map>
 

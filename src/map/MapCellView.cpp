@@ -2,7 +2,7 @@
 
 #include "MapResConfigManager.h"
 #include "app/ConstInfo.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "runtime/gpu/Image.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "MaskAreaItem.h"
-#include "runtime/Shape.h"
+#include "runtime/display/Shape.h"
 
 namespace game {
 

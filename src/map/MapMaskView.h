@@ -1,7 +1,7 @@
 #pragma once
 
 #include "MapMask.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Image.h"
 
 namespace game {

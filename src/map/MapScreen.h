@@ -1,7 +1,7 @@
 #pragma once
 
 #include "MapMask.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 namespace game {
 

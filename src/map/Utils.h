@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Geometry.h"
-#include "runtime/Object.h"
+#include "runtime/core/Object.h"
+#include "runtime/display/Geometry.h"
 
 /** What classes of the map share. */
 namespace game::Utils {

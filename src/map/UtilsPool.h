@@ -2,7 +2,7 @@
 
 #include "IPool.h"
 #include "Utils.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 #include <deque>
 #include <map>

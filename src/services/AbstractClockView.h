@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ClockData.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Sprite.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "Arithmetic.h"
 
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 #include <algorithm>
 #include <charconv>

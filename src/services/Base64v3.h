@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Base64.h"
-#include "runtime/ByteArray.h"
+#include "runtime/data/Base64.h"
+#include "runtime/data/ByteArray.h"
 
 /** Base64 with an alphabet that the caller gives: 64 digits and a pad. */
 namespace game::Base64v3 {

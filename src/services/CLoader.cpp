@@ -1,9 +1,9 @@
 #include "CLoader.h"
 
-#include "runtime/App.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Log.h"
-#include "runtime/PictureFile.h"
+#include "runtime/core/App.h"
+#include "runtime/core/Log.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/PictureFile.h"
 
 namespace game {
 

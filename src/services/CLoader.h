@@ -1,7 +1,7 @@
 #pragma once
 
 #include "CNetItem.h"
-#include "runtime/Http.h"
+#include "runtime/net/Http.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "CWeb.h"
 
-#include "runtime/ByteArray.h"
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
+#include "runtime/core/Log.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Date.h"
+#include "runtime/core/Date.h"
 
 #include <string_view>
 

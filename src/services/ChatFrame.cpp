@@ -2,7 +2,7 @@
 
 #include "game.h"
 
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include "Envelope.h"
 #include "FileManager.h"
 #include "app/ConstInfo.h"
-#include "runtime/Credentials.h"
-#include "runtime/Json.h"
-#include "runtime/LocalStore.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/Credentials.h"
+#include "runtime/files/LocalStore.h"
 
 #include <set>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/ColorMatrixFilter.h"
+#include "runtime/display/ColorMatrixFilter.h"
 
 namespace game::CreateFilters {
 

@@ -1,7 +1,7 @@
 #include "CreateInstance.h"
 
 #include "ObjectNodeHandle.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 
 namespace game::CreateInstance {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/DisplayObject.h"
+#include "runtime/core/App.h"
+#include "runtime/display/DisplayObject.h"
 
 /** New objects of classes that tables name in full. They throw when there is none of that name and kind. */
 namespace game::CreateInstance {

@@ -1,7 +1,7 @@
 #include "DeviceChannel.h"
 
 #include "ChannelSdk.h"
-#include "runtime/Credentials.h"
+#include "runtime/files/Credentials.h"
 
 #include <random>
 

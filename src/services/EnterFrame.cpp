@@ -1,6 +1,6 @@
 #include "EnterFrame.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

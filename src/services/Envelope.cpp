@@ -2,9 +2,9 @@
 
 #include "MD5.h"
 #include "app/ConstInfo.h"
-#include "runtime/Base64.h"
-#include "runtime/Digest.h"
-#include "runtime/Json.h"
+#include "runtime/data/Base64.h"
+#include "runtime/data/Digest.h"
+#include "runtime/data/Json.h"
 
 #include <array>
 

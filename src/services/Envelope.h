@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 /**
  * The envelope in which requests, replies and stored data travel: a signature, then the text in Base64. Who changes

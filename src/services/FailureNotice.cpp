@@ -3,7 +3,7 @@
 #include "Drawing.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 #include "toolkit/MainFont.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Sprite.h"
 
 namespace game::BaseFun {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "FileManager.h"
 
-#include "runtime/Files.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
+#include "runtime/files/Files.h"
 
 #include <filesystem>
 

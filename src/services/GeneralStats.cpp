@@ -2,7 +2,7 @@
 
 #include "Cookie.h"
 #include "app/LanguageInfo.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 #include <numeric>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 /**
  * What screens show of a general. `general` is its record in the player's data, `generals` and `props` are

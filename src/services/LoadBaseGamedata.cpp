@@ -7,9 +7,9 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "module/map/ui/CMap.h"
-#include "runtime/Files.h"
-#include "runtime/Log.h"
-#include "runtime/Xml.h"
+#include "runtime/core/Log.h"
+#include "runtime/data/Xml.h"
+#include "runtime/files/Files.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Http.h"
-#include "runtime/Sprite.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/net/Http.h"
 
 namespace game {
 

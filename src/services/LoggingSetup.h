@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/DebugConsole.h"
+#include "runtime/core/App.h"
+#include "runtime/system/DebugConsole.h"
 
 namespace game {
 

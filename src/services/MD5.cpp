@@ -1,7 +1,7 @@
 #include "MD5.h"
 
-#include "runtime/Digest.h"
-#include "runtime/Unicode.h"
+#include "runtime/data/Digest.h"
+#include "runtime/data/Unicode.h"
 
 namespace game::MD5 {
 

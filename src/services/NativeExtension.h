@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/EventDispatcher.h"
+#include "runtime/core/App.h"
+#include "runtime/core/EventDispatcher.h"
 
 namespace game {
 

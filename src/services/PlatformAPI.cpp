@@ -12,7 +12,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/pushnotifications/constInfo/PushNotificationsNames.h"
-#include "runtime/Device.h"
+#include "runtime/system/Device.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/InputField.h"
+#include "runtime/core/App.h"
+#include "runtime/text/InputField.h"
 
 #include <limits>
 

@@ -4,8 +4,8 @@
 #include "FileManager.h"
 #include "Resource.h"
 #include "app/ConstInfo.h"
-#include "runtime/Files.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
+#include "runtime/files/Files.h"
 
 namespace game {
 

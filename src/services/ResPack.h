@@ -1,9 +1,9 @@
 #pragma once
 
 #include "PlatformAPI.h"
-#include "runtime/App.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Http.h"
+#include "runtime/core/App.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/net/Http.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 
 #include "app/ConstInfo.h"
 #include "module/fight/stateswitch/switchFight.h"
-#include "runtime/Files.h"
-#include "runtime/Sound.h"
+#include "runtime/files/Files.h"
+#include "runtime/media/Sound.h"
 
 namespace game {
 

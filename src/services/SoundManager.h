@@ -1,11 +1,11 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Music.h"
-#include "runtime/SoundChannel.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/media/Music.h"
+#include "runtime/media/SoundChannel.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

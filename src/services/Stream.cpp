@@ -2,9 +2,9 @@
 
 #include "StreamEvent.h"
 
-#include "runtime/Log.h"
-#include "runtime/Unicode.h"
-#include "runtime/Xml.h"
+#include "runtime/core/Log.h"
+#include "runtime/data/Unicode.h"
+#include "runtime/data/Xml.h"
 
 namespace game {
 

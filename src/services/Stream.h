@@ -3,10 +3,10 @@
 #include "ChatFrame.h"
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/EventDispatcher.h"
-#include "runtime/Http.h"
-#include "runtime/TcpSocket.h"
+#include "runtime/core/App.h"
+#include "runtime/core/EventDispatcher.h"
+#include "runtime/net/Http.h"
+#include "runtime/net/TcpSocket.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Event.h"
+#include "runtime/core/Event.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "Utilities.h"
 
 #include "TextPlaces.h"
-#include "runtime/App.h"
-#include "runtime/Unicode.h"
-#include "runtime/ValueNumbering.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Unicode.h"
+#include "runtime/data/ValueNumbering.h"
 
 namespace game::BaseFun {
 

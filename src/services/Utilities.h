@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Geometry.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/Geometry.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #include "kivpubfun.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

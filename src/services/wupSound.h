@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/Sound.h"
-#include "runtime/Sprite.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/media/Sound.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "ObjectPool.h"
 
-#include "runtime/Files.h"
-#include "runtime/Music.h"
+#include "runtime/files/Files.h"
+#include "runtime/media/Music.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Sound.h"
+#include "runtime/media/Sound.h"
 
 #include <map>
 

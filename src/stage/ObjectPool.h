@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 /**
  * Where the stage's objects come from. Each class has its own pool, which keeps what its objects hold:

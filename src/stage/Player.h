@@ -1,7 +1,7 @@
 #pragma once
 
 #include "BEventDispatcher.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "PlayerBaseFun.h"
 
 #include "Releaser.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Picture.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Atlas.h"
 
 namespace game::PlayerBaseFun {

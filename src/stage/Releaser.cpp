@@ -1,9 +1,9 @@
 #include "Releaser.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Picture.h"
-#include "runtime/Sprite.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Sprite.h"
 #include "runtime/gpu/Texture.h"
 
 namespace game::Releaser {

@@ -4,7 +4,7 @@
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 
 namespace game {

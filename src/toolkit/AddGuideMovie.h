@@ -3,7 +3,7 @@
 #include "GuideClip.h"
 
 #include "app/BasePatterns.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

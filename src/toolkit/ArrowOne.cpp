@@ -1,8 +1,8 @@
 #include "ArrowOne.h"
 
-#include "runtime/App.h"
-#include "runtime/Clip.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Clip.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

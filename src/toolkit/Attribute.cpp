@@ -2,7 +2,7 @@
 
 #include "MainFont.h"
 
-#include "runtime/Unicode.h"
+#include "runtime/data/Unicode.h"
 #include "services/Drawing.h"
 
 namespace game {

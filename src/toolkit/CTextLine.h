@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Sprite.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/TextField.h"
 
 #include <deque>
 

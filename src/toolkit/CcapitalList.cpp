@@ -3,7 +3,7 @@
 
 #include "UIMakerFunction.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 
 namespace game {

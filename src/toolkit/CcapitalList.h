@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Sprite.h"
-#include "runtime/TextFormat.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/TextFormat.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "MainFont.h"
 
-#include "runtime/Clip.h"
+#include "runtime/display/Clip.h"
 
 namespace game {
 

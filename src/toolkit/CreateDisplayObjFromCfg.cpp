@@ -1,6 +1,6 @@
 #include "CreateDisplayObjFromCfg.h"
 
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 #include "services/BaseCfg.h"
 #include "services/CreateInstance.h"
 #include "services/ObjectNodeHandle.h"

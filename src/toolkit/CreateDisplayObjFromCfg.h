@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Sprite.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/display/Sprite.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 #include "CutPicture.h"
 
-#include "runtime/App.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

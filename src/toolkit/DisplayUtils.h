@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
-#include "runtime/Sprite.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/TextField.h"
 
 namespace game::DisplayUtils {
 

@@ -1,8 +1,8 @@
 #include "IOSScrollArea.h"
 
-#include "runtime/App.h"
-#include "runtime/Picture.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/App.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

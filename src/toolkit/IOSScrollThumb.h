@@ -2,8 +2,8 @@
 
 #include "ScrollAxis.h"
 
-#include "runtime/Shape.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Shape.h"
+#include "runtime/display/Sprite.h"
 
 namespace game {
 

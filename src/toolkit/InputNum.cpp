@@ -6,7 +6,7 @@
 #include "UIMakerFunction.h"
 
 #include "app/LanguageInfo.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 #include "services/Drawing.h"
 #include "services/SoundManager.h"
 

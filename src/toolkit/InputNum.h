@@ -3,9 +3,9 @@
 #include "Releasable.h"
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/InputField.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/text/InputField.h"
 
 namespace game {
 

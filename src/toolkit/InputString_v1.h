@@ -3,7 +3,7 @@
 #include "Title.h"
 #include "button.h"
 
-#include "runtime/InputField.h"
+#include "runtime/text/InputField.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "MainFont.h"
 #include "StageCover.h"
 
-#include "runtime/Clip.h"
+#include "runtime/display/Clip.h"
 #include "services/Drawing.h"
 
 namespace game {

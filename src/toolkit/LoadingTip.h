@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
 
 namespace rt {
 class Clip;

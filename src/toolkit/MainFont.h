@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/ConstInfo.h"
-#include "runtime/TextFormat.h"
+#include "runtime/text/TextFormat.h"
 
 /** Texts in the main face. */
 namespace game {

@@ -1,8 +1,8 @@
 #include "ObjectUtils.h"
 
-#include "runtime/App.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/Picture.h"
 
 namespace game::ObjectUtils {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/ByteArray.h"
-#include "runtime/TextField.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/text/TextField.h"
 #include "services/CreateFilters.h"
 
 namespace game::ObjectUtils {

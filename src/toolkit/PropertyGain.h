@@ -3,7 +3,7 @@
 #include "Releasable.h"
 
 #include "game.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 namespace game {
 

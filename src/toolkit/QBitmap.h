@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 #include "game.h"
 

@@ -1,6 +1,6 @@
 #include "ScrollAxis.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

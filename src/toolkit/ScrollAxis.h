@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Handler.h"
+#include "runtime/core/Handler.h"
 
 namespace game {
 

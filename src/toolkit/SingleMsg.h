@@ -3,8 +3,8 @@
 #include "Releasable.h"
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Sprite.h"
 
 namespace game {
 

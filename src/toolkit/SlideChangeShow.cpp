@@ -4,7 +4,7 @@
 #include "UIMakerFunction.h"
 #include "fly.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/ConstInfo.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

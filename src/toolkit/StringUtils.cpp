@@ -1,7 +1,7 @@
 #include "StringUtils.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 #include "services/Split.h"
 
 namespace game::StringUtils {

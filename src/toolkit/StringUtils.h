@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Geometry.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
+#include "runtime/display/Geometry.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "TweenFly.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 #include <ranges>
 

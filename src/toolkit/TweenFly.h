@@ -2,7 +2,7 @@
 
 #include "ItemFly.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/BaseCfg.h"
 
 namespace game {

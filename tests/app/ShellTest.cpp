@@ -3,7 +3,7 @@
 #include "GameTest.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Window.h"
+#include "runtime/system/Window.h"
 #include "services/OperatorsAPI.h"
 #include "stage/BPSingletonClass.h"
 #include "support/ApplicationFolder.h"

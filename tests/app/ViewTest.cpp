@@ -5,8 +5,8 @@
 #include "app/Notice.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 namespace {

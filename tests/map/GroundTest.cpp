@@ -5,8 +5,8 @@
 #include "map/MapMaskView.h"
 #include "map/MapResConfigManager.h"
 #include "map/ScrollImage.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/File.h"
 #include "runtime/gpu/GpuTest.h"
 #include "support/ApplicationFolder.h"
 

@@ -6,7 +6,7 @@
 #include "Output.h"
 #include "map/MapContain.h"
 #include "module/map/CCityDB.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/CWeb.h"
 #include "support/ApplicationFolder.h"
 

@@ -9,9 +9,9 @@
 #include "module/map/CCityDB.h"
 #include "module/map/ForcesMap.h"
 #include "module/shell/ShellTest.h"
-#include "runtime/Picture.h"
-#include "runtime/Window.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/system/Window.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "module/lists/userlist/stateswitch/UserListItem.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
-#include "runtime/Keyboard.h"
+#include "runtime/input/Keyboard.h"
 #include "services/Cookie.h"
 #include "services/OperatorsAPI.h"
 #include "support/MenuTaps.h"

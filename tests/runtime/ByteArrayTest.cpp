@@ -1,9 +1,9 @@
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 
 #include "Mutation.h"
-#include "runtime/App.h"
-#include "runtime/Json.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/App.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/data/Json.h"
 
 #include <gtest/gtest.h>
 

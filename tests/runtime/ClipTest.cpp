@@ -1,8 +1,8 @@
-#include "runtime/Clip.h"
-#include "runtime/App.h"
-#include "runtime/Finger.h"
-#include "runtime/Picture.h"
-#include "runtime/SimpleButton.h"
+#include "runtime/display/Clip.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/SimpleButton.h"
+#include "runtime/input/Finger.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 #include <gtest/gtest.h>
 

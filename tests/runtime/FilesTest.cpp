@@ -1,4 +1,4 @@
-#include "runtime/Credentials.h"
+#include "runtime/files/Credentials.h"
 #include "support/TemporaryFolders.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #include "Gallery.h"
 
-#include "runtime/File.h"
-#include "runtime/PictureFile.h"
-#include "runtime/Shape.h"
-#include "runtime/TextField.h"
+#include "runtime/display/PictureFile.h"
+#include "runtime/display/Shape.h"
+#include "runtime/files/File.h"
+#include "runtime/text/TextField.h"
 
 #include <filesystem>
 

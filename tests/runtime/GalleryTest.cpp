@@ -1,15 +1,15 @@
 #include "Gallery.h"
 
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/BlurFilter.h"
-#include "runtime/Clip.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/DropShadowFilter.h"
-#include "runtime/Finger.h"
-#include "runtime/Picture.h"
-#include "runtime/Shape.h"
-#include "runtime/SimpleButton.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/BlurFilter.h"
+#include "runtime/display/Clip.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/DropShadowFilter.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Shape.h"
+#include "runtime/display/SimpleButton.h"
+#include "runtime/input/Finger.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "runtime/Http.h"
-#include "runtime/App.h"
+#include "runtime/net/Http.h"
+#include "runtime/core/App.h"
 #include "support/TemporaryFolders.h"
 #include "support/TestPeer.h"
 #include "support/TestServer.h"

@@ -1,10 +1,10 @@
-#include "runtime/InputField.h"
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Clipboard.h"
-#include "runtime/Finger.h"
-#include "runtime/Keyboard.h"
-#include "runtime/Picture.h"
+#include "runtime/text/InputField.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/input/Clipboard.h"
+#include "runtime/input/Finger.h"
+#include "runtime/input/Keyboard.h"
 
 #include <gtest/gtest.h>
 

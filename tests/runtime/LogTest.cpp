@@ -1,4 +1,4 @@
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 #include <gtest/gtest.h>
 

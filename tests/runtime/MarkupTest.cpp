@@ -1,7 +1,7 @@
 #include "Mutation.h"
-#include "runtime/Canvas.h"
-#include "runtime/Picture.h"
-#include "runtime/TextLayout.h"
+#include "runtime/display/Canvas.h"
+#include "runtime/display/Picture.h"
+#include "runtime/text/TextLayout.h"
 
 #include <cairo.h>
 #include <gtest/gtest.h>

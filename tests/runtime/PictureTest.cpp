@@ -1,9 +1,9 @@
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/File.h"
-#include "runtime/GlowFilter.h"
-#include "runtime/PictureFile.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/display/PictureFile.h"
+#include "runtime/files/File.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "runtime/Sound.h"
-#include "runtime/App.h"
+#include "runtime/media/Sound.h"
+#include "runtime/core/App.h"
 
 #include "Synthesizer.h"
 #include "support/ApplicationFolder.h"

@@ -1,4 +1,4 @@
-#include "runtime/TcpSocket.h"
+#include "runtime/net/TcpSocket.h"
 #include "support/TestPeer.h"
 #include "support/Waiting.h"
 

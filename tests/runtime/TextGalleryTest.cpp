@@ -1,9 +1,9 @@
-#include "runtime/App.h"
-#include "runtime/GlowFilter.h"
-#include "runtime/InputField.h"
-#include "runtime/Picture.h"
-#include "runtime/Shape.h"
-#include "runtime/TextFlow.h"
+#include "runtime/core/App.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Shape.h"
+#include "runtime/text/InputField.h"
+#include "runtime/text/TextFlow.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Finger.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/input/Finger.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "runtime/Video.h"
-#include "runtime/App.h"
-#include "runtime/Picture.h"
+#include "runtime/media/Video.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 
 #include "VideoFile.h"
 #include "support/ApplicationFolder.h"

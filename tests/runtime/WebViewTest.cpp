@@ -1,8 +1,8 @@
-#include "runtime/WebView.h"
-#include "runtime/App.h"
-#include "runtime/Finger.h"
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
+#include "runtime/net/WebView.h"
+#include "runtime/core/App.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Picture.h"
+#include "runtime/input/Finger.h"
 
 #include "support/ApplicationFolder.h"
 #include "support/TestServer.h"

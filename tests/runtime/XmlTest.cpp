@@ -1,4 +1,4 @@
-#include "runtime/Xml.h"
+#include "runtime/data/Xml.h"
 
 #include "Mutation.h"
 

@@ -3,7 +3,7 @@
 #include "app/Notice.h"
 #include "module/useraccount/AccountRules.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
-#include "runtime/Credentials.h"
+#include "runtime/files/Credentials.h"
 #include "services/Cookie.h"
 #include "services/SoundManager.h"
 

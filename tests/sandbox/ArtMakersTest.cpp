@@ -2,8 +2,8 @@
 #include "Composer.h"
 #include "Output.h"
 #include "Portrait.h"
-#include "runtime/File.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
+#include "runtime/files/File.h"
 #include "runtime/gpu/Gtex.h"
 #include "support/ApplicationFolder.h"
 

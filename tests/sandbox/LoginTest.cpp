@@ -2,8 +2,8 @@
 
 #include "app/Notice.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
-#include "runtime/Credentials.h"
-#include "runtime/KeyEvent.h"
+#include "runtime/files/Credentials.h"
+#include "runtime/input/KeyEvent.h"
 #include "services/Cookie.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "map/CityView.h"
 #include "map/MapContain.h"
 #include "module/map/ui/CMap.h"
-#include "runtime/Window.h"
+#include "runtime/system/Window.h"
 
 namespace game {
 

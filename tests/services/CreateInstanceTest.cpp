@@ -1,7 +1,7 @@
 #include "services/CreateInstance.h"
 
-#include "runtime/PropertyTable.h"
-#include "runtime/TextField.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/text/TextField.h"
 #include "services/InstancePointer.h"
 #include "services/ObjectNodeHandle.h"
 

@@ -1,7 +1,7 @@
 #include "services/Drawing.h"
 
 #include "GameTest.h"
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace game {
 

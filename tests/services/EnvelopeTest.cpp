@@ -2,7 +2,7 @@
 
 #include "Mutation.h"
 #include "app/ConstInfo.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/Base64v3.h"
 #include "services/MD5.h"
 

@@ -1,5 +1,5 @@
 #include "services/FileManager.h"
-#include "runtime/Files.h"
+#include "runtime/files/Files.h"
 #include "support/TemporaryFolders.h"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "services/LoggingSetup.h"
 #include "GameTest.h"
-#include "runtime/Keyboard.h"
-#include "runtime/Log.h"
-#include "runtime/TextField.h"
+#include "runtime/core/Log.h"
+#include "runtime/input/Keyboard.h"
+#include "runtime/text/TextField.h"
 
 using namespace game;
 

@@ -1,5 +1,5 @@
 #include "services/Resource.h"
-#include "runtime/Files.h"
+#include "runtime/files/Files.h"
 #include "services/OperatorsAPI.h"
 #include "support/TemporaryFolders.h"
 

@@ -1,7 +1,7 @@
 #include "services/Utilities.h"
 
-#include "runtime/App.h"
-#include "runtime/Json.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Json.h"
 
 #include <gtest/gtest.h>
 

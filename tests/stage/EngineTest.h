@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "stage/BasePlayer.h"
 #include "stage/display/BSingleton.h"
 #include "stage/display/PlayerView.h"

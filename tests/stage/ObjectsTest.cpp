@@ -1,7 +1,7 @@
 #include "EngineTest.h"
 
 #include "ResourceFile.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "stage/object/IRole.h"
 #include "stage/object/IScene.h"
 #include "stage/object/ISkillEffect.h"

@@ -1,7 +1,7 @@
 #include "EngineTest.h"
 
 #include "Synthesizer.h"
-#include "runtime/Sound.h"
+#include "runtime/media/Sound.h"
 
 #include <SDL_mixer.h>
 

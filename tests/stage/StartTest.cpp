@@ -1,8 +1,8 @@
 #include "EngineTest.h"
 
-#include "runtime/Finger.h"
-#include "runtime/Window.h"
 #include "runtime/gpu/Sprite.h"
+#include "runtime/input/Finger.h"
+#include "runtime/system/Window.h"
 #include "stage/display/BMouseEvent.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Files.h"
+#include "runtime/files/Files.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/Finger.h"
-#include "runtime/InputField.h"
-#include "runtime/Picture.h"
-#include "runtime/TextField.h"
-#include "runtime/Window.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
+#include "runtime/input/Finger.h"
+#include "runtime/system/Window.h"
+#include "runtime/text/InputField.h"
+#include "runtime/text/TextField.h"
 #include "toolkit/LabelledButton.h"
 
 #include <filesystem>

@@ -3,7 +3,7 @@
 #include "TestServer.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
 #include "services/CWeb.h"
 #include "services/Envelope.h"
 

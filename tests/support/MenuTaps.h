@@ -3,7 +3,7 @@
 #include "app/ConstInfo.h"
 #include "module/capitalMenu/ui/CCapitalMenu.h"
 #include "module/mainuibtn/ui/MainUIBtn.h"
-#include "runtime/Finger.h"
+#include "runtime/input/Finger.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "app/ModuleName.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/File.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "Sandbox.h"
 
-#include "runtime/Error.h"
-#include "runtime/Files.h"
-#include "runtime/Json.h"
+#include "runtime/core/Error.h"
+#include "runtime/data/Json.h"
+#include "runtime/files/Files.h"
 #include "services/Envelope.h"
 
 #include <httplib.h>

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/ArrowOne.h"
 #include "toolkit/CutPicture.h"
 

@@ -2,8 +2,8 @@
 
 #include "app/CUi.h"
 #include "app/ConstInfo.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/UIMakerFunction.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "runtime/Keyboard.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
+#include "runtime/input/Keyboard.h"
 #include "toolkit/InputNum.h"
 #include "toolkit/InputString_v1.h"
 

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "runtime/Picture.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/CreateDisplayObjFromCfg.h"
 #include "toolkit/button.h"
 

@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "toolkit/AddGuideMovie.h"
 

@@ -1,8 +1,8 @@
 #include "GameTest.h"
 
-#include "runtime/BlurFilter.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/display/BlurFilter.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/ObjectUtils.h"
 #include "toolkit/StringUtils.h"
 

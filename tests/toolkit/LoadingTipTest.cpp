@@ -2,7 +2,7 @@
 
 #include "GameTest.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/SingleMsg.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "GameTest.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/CWeb.h"
 #include "support/TestServer.h"
 #include "support/Waiting.h"

@@ -1,6 +1,6 @@
 #include "GameTest.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/IOSScrollArea.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "runtime/Picture.h"
-#include "runtime/Shape.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Shape.h"
 #include "toolkit/SlideChangeShow.h"
 
 namespace game {

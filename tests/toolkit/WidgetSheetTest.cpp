@@ -1,8 +1,8 @@
 #include "GameTest.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/Picture.h"
 #include "services/CWeb.h"
 #include "support/PropSettings.h"
 #include "toolkit/AddGuideMovie.h"

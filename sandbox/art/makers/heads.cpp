@@ -1,7 +1,7 @@
 #include "Output.h"
 #include "Portrait.h"
 #include "makers.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 namespace sandbox {
 

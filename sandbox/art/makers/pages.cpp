@@ -1,14 +1,14 @@
 #include "Landscape.h"
 #include "Output.h"
 #include "makers.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
-#include "runtime/Picture.h"
 #include "runtime/art/Emblem.h"
 #include "runtime/art/Noise.h"
 #include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
 #include "runtime/art/Texture.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Picture.h"
+#include "runtime/files/File.h"
 
 namespace sandbox {
 

@@ -1,10 +1,10 @@
 #include "Output.h"
 #include "makers.h"
-#include "runtime/Picture.h"
 #include "runtime/art/Emblem.h"
 #include "runtime/art/Pen.h"
 #include "runtime/art/Style.h"
 #include "runtime/art/Texture.h"
+#include "runtime/display/Picture.h"
 
 namespace sandbox {
 

@@ -3,8 +3,8 @@
 #include "Output.h"
 #include "VideoFile.h"
 #include "makers.h"
-#include "runtime/Picture.h"
 #include "runtime/art/Style.h"
+#include "runtime/display/Picture.h"
 
 #include <cmath>
 

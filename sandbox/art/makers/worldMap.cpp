@@ -3,11 +3,11 @@
 #include "Output.h"
 #include "Terrain.h"
 #include "makers.h"
-#include "runtime/File.h"
-#include "runtime/Json.h"
-#include "runtime/Picture.h"
 #include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Picture.h"
+#include "runtime/files/File.h"
 
 namespace sandbox {
 

@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/CmdCapitalMenu.h"
 #include "ui/CCapitalMenu.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::capitalMenu()
+void capitalMenu()
 {
     auto& classes = app().classes;
     classes.addSingle<CCapitalMenu>("module.capitalMenu.ui.CCapitalMenu");

@@ -1,9 +1,7 @@
-#include "module/registerModules.h"
-
 #include "ui/ClickRing.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::clickRing() { app().classes.addSingle<ClickRing>("module.clickRing.ui.ClickRing"); }
+void clickRing() { app().classes.addSingle<ClickRing>("module.clickRing.ui.ClickRing"); }
 
 }

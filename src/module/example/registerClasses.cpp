@@ -1,13 +1,11 @@
-#include "module/registerModules.h"
-
 #include "command/CmdExample.h"
 #include "proxy/ProxyExample.h"
 #include "stateswitch/switchExamplet.h"
 #include "ui/CExample.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::example()
+void example()
 {
     auto& classes = app().classes;
     classes.addSingle<CExample>("module.example.ui.CExample");

@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/CmdExpound.h"
 #include "ui/Expound.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::expound()
+void expound()
 {
     auto& classes = app().classes;
     classes.addSingle<Expound>("module.expound.ui.Expound");

@@ -1,14 +1,12 @@
-#include "module/registerModules.h"
-
 #include "all/command/CmdAllGuidesModuleData.h"
 #include "all/proxy/ProxyAllGuidesModuleData.h"
 #include "beginners/command/CmdBeginnersGuide.h"
 #include "beginners/proxy/ProxyBeginnersGuide.h"
 #include "tutorials/TutorialClip.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::guides()
+void guides()
 {
     auto& classes = app().classes;
     classes.add<CmdAllGuidesModuleData>("module.guides.all.command.CmdAllGuidesModuleData");

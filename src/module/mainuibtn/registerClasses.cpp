@@ -1,12 +1,10 @@
-#include "module/registerModules.h"
-
 #include "command/CmdMainUi.h"
 #include "proxy/ProxyMainUiBtn.h"
 #include "ui/MainUIBtn.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::mainuibtn()
+void mainuibtn()
 {
     auto& classes = app().classes;
     classes.addSingle<MainUIBtn>("module.mainuibtn.ui.MainUIBtn");

@@ -1,12 +1,10 @@
-#include "module/registerModules.h"
-
 #include "command/CmdMainUIMsg.h"
 #include "proxy/ProxyMainUIMsg.h"
 #include "ui/MainUIMsg.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::mainuimsg()
+void mainuimsg()
 {
     auto& classes = app().classes;
     classes.addSingle<MainUIMsg>("module.mainuimsg.ui.MainUIMsg");

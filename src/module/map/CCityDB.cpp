@@ -2,9 +2,9 @@
 
 #include "app/ConstInfo.h"
 #include "map/MapResConfigManager.h"
-#include "runtime/ByteArray.h"
-#include "runtime/Json.h"
-#include "runtime/Picture.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/BasePatterns.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 #include <map>
 

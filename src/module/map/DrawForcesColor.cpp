@@ -1,6 +1,6 @@
 #include "DrawForcesColor.h"
 
-#include "runtime/GlowFilter.h"
+#include "runtime/display/GlowFilter.h"
 #include "services/CalculateColor.h"
 #include "services/Drawing.h"
 

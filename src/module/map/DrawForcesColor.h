@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/Clip.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Clip.h"
+#include "runtime/display/Picture.h"
 #include "services/BaseCfg.h"
 
 namespace game {

@@ -1,13 +1,11 @@
-#include "module/registerModules.h"
-
 #include "command/CmdMapOrder.h"
 #include "command/CmdSCityDetail.h"
 #include "proxy/ProxyMap.h"
 #include "ui/CMap.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::map()
+void map()
 {
     auto& classes = app().classes;
     classes.addSingle<CMap>("module.map.ui.CMap");

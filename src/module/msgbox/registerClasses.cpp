@@ -1,13 +1,11 @@
-#include "module/registerModules.h"
-
 #include "command/CmdAddMsg.h"
 #include "command/CmdGetMsg.h"
 #include "proxy/ProxyMsg.h"
 #include "ui/MsgBox.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::msgbox()
+void msgbox()
 {
     auto& classes = app().classes;
     classes.addSingle<MsgBox>("module.msgbox.ui.MsgBox");

@@ -1,12 +1,10 @@
-#include "module/registerModules.h"
-
 #include "command/CmdMsgLine.h"
 #include "proxy/proxyMsgLine.h"
 #include "ui/CMsgLine.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::msgline()
+void msgline()
 {
     auto& classes = app().classes;
     classes.addSingle<CMsgLine>("module.msgline.ui.CMsgLine");

@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/CmdProgress.h"
 #include "ui/ProgressBar.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::progressbar()
+void progressbar()
 {
     auto& classes = app().classes;
     classes.addSingle<ProgressBar>("module.progressbar.ui.ProgressBar");

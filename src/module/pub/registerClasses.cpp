@@ -1,10 +1,8 @@
-#include "module/registerModules.h"
-
 #include "proxy/ProxyLogicProcessController.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::pub()
+void pub()
 {
     app().classes.add<ProxyLogicProcessController>("module.pub.proxy.ProxyLogicProcessController");
 }

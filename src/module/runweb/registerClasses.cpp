@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/CmdRunweb.h"
 #include "ui/CRunWeb.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::runweb()
+void runweb()
 {
     auto& classes = app().classes;
     classes.addSingle<CRunWeb>("module.runweb.ui.CRunWeb");

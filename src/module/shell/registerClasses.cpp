@@ -1,5 +1,3 @@
-#include "module/registerModules.h"
-
 #include "command/CmdAct.h"
 #include "command/CmdActMsg.h"
 #include "command/CmdActMsgEx.h"
@@ -17,11 +15,11 @@
 #include "proxy/ProxyLoop.h"
 #include "proxy/ProxyUser.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::shell()
+void shell()
 {
     auto& classes = app().classes;
     classes.add<CmdAct>("module.shell.command.CmdAct");

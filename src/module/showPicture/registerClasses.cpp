@@ -1,12 +1,10 @@
-#include "module/registerModules.h"
-
 #include "command/CmdShowPicture.h"
 #include "proxy/ProxyShowPictureList.h"
 #include "ui/ShowPicture.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::showPicture()
+void showPicture()
 {
     auto& classes = app().classes;
     classes.addSingle<ShowPicture>("module.showPicture.ui.ShowPicture");

@@ -1,12 +1,10 @@
-#include "module/registerModules.h"
-
 #include "command/CmdAdvise.h"
 #include "proxy/ProxyAdvise.h"
 #include "ui/SliceAdviser.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::sliceadviser()
+void sliceadviser()
 {
     auto& classes = app().classes;
     classes.addSingle<SliceAdviser>("module.sliceadviser.ui.SliceAdviser");

@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/CmdSliceheader.h"
 #include "ui/SliceHeader.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::sliceheader()
+void sliceheader()
 {
     auto& classes = app().classes;
     classes.addSingle<SliceHeader>("module.sliceheader.ui.SliceHeader");

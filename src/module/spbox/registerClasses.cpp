@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/SpBoxCmd.h"
 #include "ui/SpBox.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::spbox()
+void spbox()
 {
     auto& classes = app().classes;
     classes.addSingle<SpBox>("module.spbox.ui.SpBox");

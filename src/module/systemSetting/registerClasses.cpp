@@ -1,11 +1,9 @@
-#include "module/registerModules.h"
-
 #include "command/SystemSetCommand.h"
 #include "ui/SystemSetting.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::systemSetting()
+void systemSetting()
 {
     auto& classes = app().classes;
     classes.addSingle<SystemSetting>("module.systemSetting.ui.SystemSetting");

@@ -1,14 +1,12 @@
-#include "module/registerModules.h"
-
 #include "command/CmdUserAccount.h"
 #include "proxy/ProxyUserAccount.h"
 #include "services/ChannelSdk.h"
 #include "services/DeviceChannel.h"
 #include "ui/CUserAccount.h"
 
-namespace game {
+namespace game::classesOf {
 
-void classesOf::useraccount()
+void useraccount()
 {
     auto& classes = app().classes;
     classes.addSingle<CUserAccount>("module.useraccount.ui.CUserAccount");

@@ -1,7 +1,7 @@
 #include "Emblem.h"
 
 #include "Style.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace rt::art {
 

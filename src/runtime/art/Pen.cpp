@@ -1,7 +1,7 @@
 #include "Pen.h"
 
-#include "runtime/BoxBlur.h"
-#include "runtime/Picture.h"
+#include "runtime/display/BoxBlur.h"
+#include "runtime/display/Picture.h"
 
 #include <pango/pangocairo.h>
 

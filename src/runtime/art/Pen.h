@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Color.h"
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 
 #include <string_view>
 #include <vector>

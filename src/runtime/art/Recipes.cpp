@@ -3,7 +3,7 @@
 #include "Emblem.h"
 #include "RecipeTable.h"
 #include "Style.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace rt::art {
 

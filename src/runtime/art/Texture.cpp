@@ -1,7 +1,7 @@
 #include "Texture.h"
 
 #include "Noise.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 namespace rt::art {
 

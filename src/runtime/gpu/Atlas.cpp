@@ -1,6 +1,6 @@
 #include "Atlas.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 #include <pugixml.hpp>
 

@@ -1,6 +1,6 @@
 #include "BlendMode.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace rt::gpu {
 

@@ -1,7 +1,7 @@
 #include "Device.h"
 
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Picture.h"
 
 #include <GLES2/gl2.h>
 #include <SDL.h>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "BlendMode.h"
-#include "runtime/ColorMatrix.h"
-#include "runtime/Geometry.h"
-#include "runtime/Object.h"
+#include "runtime/core/Object.h"
+#include "runtime/display/ColorMatrix.h"
+#include "runtime/display/Geometry.h"
 
 #include <optional>
 #include <vector>

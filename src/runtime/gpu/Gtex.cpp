@@ -1,8 +1,8 @@
 #include "Gtex.h"
 
-#include "runtime/Error.h"
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
+#include "runtime/core/Error.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Picture.h"
 
 #include <cstring>
 #include <zlib.h>

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "BlendMode.h"
-#include "runtime/ColorMatrixFilter.h"
-#include "runtime/EventSignal.h"
-#include "runtime/Geometry.h"
-#include "runtime/Signature.h"
+#include "runtime/core/EventSignal.h"
+#include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/Geometry.h"
+#include "runtime/display/Signature.h"
 
 namespace rt::gpu {
 

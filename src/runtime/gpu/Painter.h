@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DrawList.h"
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 
 #include <array>
 #include <utility>

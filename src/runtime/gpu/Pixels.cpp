@@ -1,8 +1,8 @@
 #include "Pixels.h"
 
 #include "Device.h"
-#include "runtime/Picture.h"
-#include "runtime/PictureFile.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/PictureFile.h"
 
 namespace rt::gpu {
 

@@ -1,7 +1,7 @@
 #include "Sprite.h"
 
 #include "Painter.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace rt::gpu {
 

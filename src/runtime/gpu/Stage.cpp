@@ -2,9 +2,9 @@
 
 #include "Device.h"
 #include "Painter.h"
-#include "runtime/Log.h"
-#include "runtime/Picture.h"
-#include "runtime/Stage.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Stage.h"
 
 namespace rt::gpu {
 

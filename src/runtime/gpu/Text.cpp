@@ -2,8 +2,8 @@
 
 #include "Painter.h"
 #include "Texture.h"
-#include "runtime/App.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 
 namespace rt::gpu {
 

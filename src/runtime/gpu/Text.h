@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Node.h"
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace rt::gpu {
 

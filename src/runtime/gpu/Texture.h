@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/Geometry.h"
-#include "runtime/Signature.h"
+#include "runtime/display/Geometry.h"
+#include "runtime/display/Signature.h"
 
 #include <optional>
 

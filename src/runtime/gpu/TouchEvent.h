@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Node.h"
-#include "runtime/EventFlow.h"
+#include "runtime/display/EventFlow.h"
 
 namespace rt::gpu {
 

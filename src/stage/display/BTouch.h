@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 #include "stage/BDisplayObject.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GameFilters.h"
-#include "runtime/ColorMatrixFilter.h"
+#include "runtime/display/ColorMatrixFilter.h"
 
 #include <optional>
 #include <string>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Geometry.h"
-#include "runtime/Object.h"
+#include "runtime/core/Object.h"
+#include "runtime/display/Geometry.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #include "TouchCapture.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
-#include "runtime/Stage.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Stage.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "CustomDeclare.h"
 
 #include "BaseGameObject.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "BaseGameObject.h"
-#include "runtime/Filter.h"
+#include "runtime/display/Filter.h"
 
 namespace game {
 

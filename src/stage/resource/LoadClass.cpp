@@ -2,7 +2,7 @@
 
 #include "LoadList.h"
 #include "LoadUnit.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/MD5.h"
 #include "stage/Releaser.h"
 

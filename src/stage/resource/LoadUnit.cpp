@@ -1,9 +1,9 @@
 #include "LoadUnit.h"
 
 #include "LoadClass.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Log.h"
-#include "runtime/PictureFile.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/PictureFile.h"
 #include "stage/ObjectPool.h"
 
 namespace game {

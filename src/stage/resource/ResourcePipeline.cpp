@@ -4,7 +4,7 @@
 #include "LoadClass.h"
 #include "SceneResClass.h"
 #include "UnPackTool.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "stage/ErrorReportClass.h"
 #include "stage/ObjectPool.h"
 #include "stage/PlayerBaseFun.h"

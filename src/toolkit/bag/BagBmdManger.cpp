@@ -1,6 +1,6 @@
 #include "BagBmdManger.h"
 
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "services/CWeb.h"
 
 namespace game {

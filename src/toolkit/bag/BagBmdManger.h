@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/App.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 #include "services/CNetItem.h"
 
 namespace game {

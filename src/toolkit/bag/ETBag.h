@@ -2,7 +2,7 @@
 
 #include "StructPropData.h"
 
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "StructPropData.h"
 
 #include "app/CUi.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 #include "toolkit/Releasable.h"
 
 namespace game {

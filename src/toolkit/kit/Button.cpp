@@ -2,9 +2,9 @@
 
 #include "CompConfig.h"
 
-#include "runtime/App.h"
-#include "runtime/GlowFilter.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/App.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/display/GlowFilter.h"
 
 namespace game::kit {
 

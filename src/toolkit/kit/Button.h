@@ -2,7 +2,7 @@
 
 #include "Image.h"
 
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace game::kit {
 

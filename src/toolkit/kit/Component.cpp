@@ -1,6 +1,6 @@
 #include "Component.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/Split.h"
 
 namespace game::kit {

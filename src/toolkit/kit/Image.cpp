@@ -2,10 +2,10 @@
 
 #include "ClassMapCfg.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/Clip.h"
-#include "runtime/Picture.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Clip.h"
+#include "runtime/display/Picture.h"
 
 namespace game::kit {
 

@@ -2,7 +2,7 @@
 
 #include "CompConfig.h"
 
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 
 namespace game::kit {
 

@@ -3,7 +3,7 @@
 #include "CompConfig.h"
 #include "Label.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "Setting.h"
 
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "Tab.h"
 
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 
 namespace game::kit {
 

@@ -2,7 +2,7 @@
 
 #include "Label.h"
 
-#include "runtime/InputField.h"
+#include "runtime/text/InputField.h"
 
 namespace game::kit {
 

@@ -3,8 +3,8 @@
 #include "RadioGroup.h"
 #include "TextInput.h"
 
-#include "runtime/PropertyTable.h"
-#include "runtime/Xml.h"
+#include "runtime/core/PropertyTable.h"
+#include "runtime/data/Xml.h"
 #include "services/CreateInstance.h"
 
 namespace game::kit {

@@ -2,7 +2,7 @@
 
 #include "Component.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "toolkit/Controls.h"
 
 namespace rt {

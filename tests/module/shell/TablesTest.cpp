@@ -1,7 +1,7 @@
 #include "ShellTest.h"
 
 #include "module/shell/proxy/ProxyFixedData.h"
-#include "runtime/Files.h"
+#include "runtime/files/Files.h"
 
 namespace game {
 namespace {

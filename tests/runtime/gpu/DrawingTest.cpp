@@ -1,7 +1,7 @@
 #include "GpuTest.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/Shape.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Shape.h"
 #include "runtime/gpu/Atlas.h"
 #include "runtime/gpu/Clip.h"
 #include "runtime/gpu/Gtex.h"

@@ -1,12 +1,12 @@
 #include "GpuTest.h"
 
-#include "runtime/Shape.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Shape.h"
 #include "runtime/gpu/Clip.h"
 #include "runtime/gpu/Image.h"
 #include "runtime/gpu/Particles.h"
 #include "runtime/gpu/Quad.h"
 #include "runtime/gpu/Text.h"
+#include "runtime/text/TextField.h"
 
 #include <filesystem>
 

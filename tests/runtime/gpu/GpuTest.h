@@ -1,10 +1,10 @@
 #pragma once
 
-#include "runtime/App.h"
-#include "runtime/Finger.h"
-#include "runtime/Picture.h"
-#include "runtime/Window.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/input/Finger.h"
+#include "runtime/system/Window.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "runtime/gpu/Gtex.h"
-#include "runtime/Picture.h"
-#include "runtime/Random.h"
+#include "runtime/core/Random.h"
+#include "runtime/display/Picture.h"
 
 #include <gtest/gtest.h>
 

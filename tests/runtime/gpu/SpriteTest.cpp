@@ -1,5 +1,5 @@
 #include "runtime/gpu/Sprite.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "runtime/gpu/Quad.h"
 
 #include <gtest/gtest.h>

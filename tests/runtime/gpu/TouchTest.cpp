@@ -1,9 +1,9 @@
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Finger.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 #include "runtime/gpu/Quad.h"
 #include "runtime/gpu/Stage.h"
+#include "runtime/input/Finger.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "ViewTest.h"
 
-#include "runtime/Shape.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Shape.h"
+#include "runtime/text/TextField.h"
 #include "stage/display/BMouseEvent.h"
 #include "stage/display/TouchCapture.h"
 #include "stage/display/WeightinessClass.h"

@@ -1,7 +1,7 @@
 #include "ViewTest.h"
 
-#include "runtime/Bitmap.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Sprite.h"
 #include "stage/display/BMouseEvent.h"
 #include "stage/display/TouchCapture.h"
 

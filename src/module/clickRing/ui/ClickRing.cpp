@@ -1,6 +1,6 @@
 #include "ClickRing.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "runtime/Clip.h"
+#include "runtime/display/Clip.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "switchExamplet.h"
 
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace game {
 

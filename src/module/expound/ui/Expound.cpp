@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/expound/constInfo/ExpoundNames.h"
 #include "module/expound/stateswitch/switchExpound.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/StageCover.h"

@@ -2,8 +2,8 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "runtime/App.h"
-#include "runtime/Unicode.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Unicode.h"
 #include "services/CWeb.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"

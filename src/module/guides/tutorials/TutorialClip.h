@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 #include "services/WebRequest.h"
 #include "toolkit/ArrowOne.h"
 #include "toolkit/GuideClip.h"

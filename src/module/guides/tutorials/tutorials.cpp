@@ -1,7 +1,7 @@
 #include "TutorialClip.h"
 
 #include "app/LanguageInfo.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "CMenuBtnView.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/GlowFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 
 namespace game {

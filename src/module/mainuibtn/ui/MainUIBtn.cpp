@@ -6,8 +6,8 @@
 #include "module/guides/all/constInfo/AllGuidesNames.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
-#include "runtime/GlowFilter.h"
-#include "runtime/Picture.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 

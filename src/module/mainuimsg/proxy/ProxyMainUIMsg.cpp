@@ -6,7 +6,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

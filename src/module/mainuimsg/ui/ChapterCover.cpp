@@ -1,6 +1,6 @@
 #include "ChapterCover.h"
 
-#include "runtime/Video.h"
+#include "runtime/media/Video.h"
 #include "services/FileManager.h"
 #include "services/Resource.h"
 #include "services/SoundManager.h"

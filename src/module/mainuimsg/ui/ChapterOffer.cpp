@@ -1,6 +1,6 @@
 #include "ChapterOffer.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/Cookie.h"
 
 namespace game::ChapterOffer {

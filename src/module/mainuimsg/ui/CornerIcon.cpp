@@ -1,7 +1,7 @@
 #include "CornerIcon.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

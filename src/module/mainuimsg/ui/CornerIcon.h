@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/BasePatterns.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "app/BasePatterns.h"
 #include "module/mainuimsg/constInfo/MainUIMsgConstInfo.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Clip.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Clip.h"
 
 namespace game {
 

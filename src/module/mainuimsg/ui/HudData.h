@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Value.h"
+#include "runtime/data/Value.h"
 
 namespace game {
 

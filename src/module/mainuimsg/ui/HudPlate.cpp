@@ -1,7 +1,7 @@
 #include "HudPlate.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/GlowFilter.h"
+#include "runtime/display/GlowFilter.h"
 #include "services/Drawing.h"
 
 namespace game::HudPlate {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 
 /** Small plates with a word on them. */
 namespace game::HudPlate {

@@ -3,7 +3,7 @@
 #include "HudData.h"
 
 #include "app/CUi.h"
-#include "runtime/TextField.h"
+#include "runtime/text/TextField.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "services/EnterFrame.h"
 #include "toolkit/MainFont.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "map/CityVo.h"
-#include "runtime/Geometry.h"
+#include "runtime/display/Geometry.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "map/MapContain.h"
 #include "module/map/CCityDB.h"
 #include "module/map/constInfo/MapNames.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 #include "services/Utilities.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "CTimeLine.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/CreateFilters.h"
 #include "services/Drawing.h"
 

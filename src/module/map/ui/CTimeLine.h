@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Sprite.h"
 
 namespace game {
 

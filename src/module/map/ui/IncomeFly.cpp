@@ -6,7 +6,7 @@
 #include "app/ModuleName.h"
 #include "app/View.h"
 #include "module/map/constInfo/MapNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "services/EnterFrame.h"
 #include "toolkit/MainFont.h"

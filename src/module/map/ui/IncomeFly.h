@@ -2,7 +2,7 @@
 
 #include "app/BasePatterns.h"
 #include "app/NoticeEvent.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 #include "toolkit/fly.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "app/ModuleName.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/pending.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/ClockData.h"
 #include "services/CreateFilters.h"
 #include "services/Drawing.h"

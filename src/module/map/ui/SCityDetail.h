@@ -3,7 +3,7 @@
 #include "SCDDB.h"
 
 #include "app/BasePatterns.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
-#include "runtime/Markup.h"
+#include "runtime/text/Markup.h"
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"

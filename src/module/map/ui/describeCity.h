@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
-#include "runtime/Value.h"
+#include "runtime/core/App.h"
+#include "runtime/data/Value.h"
 
 #include <map>
 

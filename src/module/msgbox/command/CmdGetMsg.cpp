@@ -4,7 +4,7 @@
 #include "app/View.h"
 #include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/msgbox/proxy/ProxyMsg.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

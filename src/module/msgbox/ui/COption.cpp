@@ -1,6 +1,6 @@
 #include "COption.h"
 
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 

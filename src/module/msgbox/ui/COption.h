@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Sprite.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/TextField.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "switchRunweb.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/WebAddress.h"
+#include "runtime/net/WebAddress.h"
 #include "services/FileManager.h"
 
 namespace game {

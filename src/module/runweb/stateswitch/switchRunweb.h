@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 #include <set>
 

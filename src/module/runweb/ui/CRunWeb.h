@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "runtime/WebView.h"
+#include "runtime/net/WebView.h"
 
 namespace game {
 

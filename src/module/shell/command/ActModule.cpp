@@ -6,7 +6,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
-#include "runtime/PropertyTable.h"
+#include "runtime/core/PropertyTable.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "app/ShellNames.h"
 #include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/shell/proxy/ProxyUser.h"
-#include "runtime/Log.h"
-#include "runtime/System.h"
+#include "runtime/core/Log.h"
+#include "runtime/system/System.h"
 
 namespace game {
 

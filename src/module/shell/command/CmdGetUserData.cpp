@@ -4,7 +4,7 @@
 #include "app/ShellNames.h"
 #include "module/shell/proxy/ProxyFixedData.h"
 #include "module/shell/proxy/ProxyUser.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "services/Split.h"
 
 namespace game {

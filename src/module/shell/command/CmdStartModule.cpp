@@ -3,7 +3,7 @@
 #include "app/Facade.h"
 #include "app/View.h"
 #include "module/pending.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "app/LanguageInfo.h"
 #include "app/Model.h"
 #include "app/ShellNames.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "services/Cookie.h"
 #include "services/DataTree.h"
 #include "services/Envelope.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CProxy.h"
-#include "runtime/ByteArray.h"
+#include "runtime/data/ByteArray.h"
 
 #include <deque>
 

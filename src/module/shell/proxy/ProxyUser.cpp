@@ -4,7 +4,7 @@
 #include "app/Notice.h"
 #include "app/NoticeEvent.h"
 #include "app/ShellNames.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "services/Envelope.h"
 #include "services/Utilities.h"
 

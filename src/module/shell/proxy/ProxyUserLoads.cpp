@@ -10,7 +10,7 @@
 #include "app/ShellNames.h"
 #include "module/map/ForcesMap.h"
 #include "module/pending.h"
-#include "runtime/Log.h"
+#include "runtime/core/Log.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
 #include "services/Utilities.h"

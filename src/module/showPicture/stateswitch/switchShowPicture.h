@@ -1,7 +1,7 @@
 #pragma once
 
 #include "module/showPicture/ShowPicItem.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/BaseCfg.h"
 
 namespace game {

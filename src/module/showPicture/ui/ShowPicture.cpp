@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/showPicture/constInfo/ShowPictureNames.h"
 #include "module/showPicture/stateswitch/switchShowPicture.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "services/Split.h"
 #include "toolkit/MainFont.h"

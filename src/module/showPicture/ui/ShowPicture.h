@@ -2,7 +2,7 @@
 
 #include "app/CUi.h"
 #include "module/showPicture/ShowPicItem.h"
-#include "runtime/Bitmap.h"
+#include "runtime/display/Bitmap.h"
 #include "services/BaseCfg.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"

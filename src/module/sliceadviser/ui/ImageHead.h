@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/BasePatterns.h"
-#include "runtime/Bitmap.h"
-#include "runtime/TextField.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/text/TextField.h"
 #include "toolkit/button.h"
 
 namespace game {

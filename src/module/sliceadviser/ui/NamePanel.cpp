@@ -2,7 +2,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 #include "services/Drawing.h"
 #include "services/PlatformAPI.h"
 #include "toolkit/MainFont.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "runtime/InputField.h"
-#include "runtime/Sprite.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/InputField.h"
 
 namespace game {
 

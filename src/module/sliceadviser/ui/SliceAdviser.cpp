@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/sliceadviser/constInfo/AdviseEventType.h"
 #include "module/sliceadviser/proxy/ProxyAdvise.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "toolkit/AddGuideMovie.h"
 
 namespace game {

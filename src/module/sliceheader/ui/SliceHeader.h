@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Clip.h"
-#include "runtime/Video.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Clip.h"
+#include "runtime/media/Video.h"
 
 namespace game {
 

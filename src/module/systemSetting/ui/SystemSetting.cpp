@@ -5,7 +5,7 @@
 #include "app/ModuleName.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
 #include "module/systemSetting/constInfo/SystemSetNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/SoundManager.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "runtime/Bitmap.h"
-#include "runtime/TextFormat.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/text/TextFormat.h"
 #include "services/BaseCfg.h"
 
 namespace game {

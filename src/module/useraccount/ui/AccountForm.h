@@ -2,7 +2,7 @@
 
 #include "app/BasePatterns.h"
 #include "module/useraccount/ServerList.h"
-#include "runtime/InputField.h"
+#include "runtime/text/InputField.h"
 #include "toolkit/button.h"
 
 namespace game {

@@ -10,7 +10,7 @@
 #include "module/useraccount/AccountManager.h"
 #include "module/useraccount/AccountRules.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
-#include "runtime/Credentials.h"
+#include "runtime/files/Credentials.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"

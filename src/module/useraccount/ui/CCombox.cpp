@@ -1,8 +1,8 @@
 #include "CCombox.h"
 
 #include "app/ConstInfo.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 #include "services/PlatformAPI.h"
 

@@ -4,7 +4,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"

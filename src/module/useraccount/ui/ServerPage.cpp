@@ -4,8 +4,8 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 

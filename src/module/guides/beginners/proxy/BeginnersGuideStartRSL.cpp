@@ -1,7 +1,7 @@
 #include "BeginnersGuideStartRSL.h"
 
 #include "module/guides/all/proxy/ModulesManager.h"
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "G00OwnCity.h"
 
 #include "module/guides/all/proxy/ModulesManager.h"
-#include "runtime/App.h"
-#include "runtime/Bitmap.h"
-#include "runtime/Picture.h"
+#include "runtime/core/App.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "GenListDspItem.h"
 
-#include "runtime/App.h"
+#include "runtime/core/App.h"
 
 namespace game {
 

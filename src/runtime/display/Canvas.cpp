@@ -1,0 +1,297 @@
+#include "Canvas.h"
+
+#include "ColorMatrix.h"
+#include "DisplayObject.h"
+#include "Picture.h"
+#include "runtime/text/TextLayout.h"
+
+#include <cairo.h>
+
+namespace rt {
+
+namespace {
+
+/** How blend modes are called in Cairo, in the order of `BlendMode`. */
+constexpr cairo_operator_t operators[] = { CAIRO_OPERATOR_OVER, CAIRO_OPERATOR_MULTIPLY, CAIRO_OPERATOR_SCREEN,
+    CAIRO_OPERATOR_ADD, CAIRO_OPERATOR_LIGHTEN, CAIRO_OPERATOR_OVERLAY, CAIRO_OPERATOR_DEST_OUT };
+
+cairo_matrix_t cairoMatrix(const Matrix& m) { return { m.a, m.b, m.c, m.d, m.tx, m.ty }; }
+
+void apply(cairo_t* context, const Matrix& place)
+{
+    const auto matrix = cairoMatrix(place);
+    cairo_transform(context, &matrix);
+}
+
+Matrix placeOf(cairo_t* context)
+{
+    cairo_matrix_t m;
+    cairo_get_matrix(context, &m);
+    return { m.xx, m.yx, m.xy, m.yy, m.x0, m.y0 };
+}
+
+void setPlace(cairo_t* context, const Matrix& place)
+{
+    const auto matrix = cairoMatrix(place);
+    cairo_set_matrix(context, &matrix);
+}
+
+/** Nothing is drawn outside of these pixels of the picture, and layers are no larger. */
+void clipToPixels(cairo_t* context, const Rectangle& area)
+{
+    const auto place = placeOf(context);
+    cairo_identity_matrix(context);
+    cairo_rectangle(context, std::floor(area.x), std::floor(area.y),
+        std::ceil(area.x + area.width) - std::floor(area.x), std::ceil(area.y + area.height) - std::floor(area.y));
+    cairo_clip(context);
+    setPlace(context, place);
+}
+
+/** Neither stretches nor turns by less than a quarter, so that each pixel covers just one other. */
+bool keepsPixels(const Matrix& m)
+{
+    constexpr double almostNothing = 1e-6;
+    const auto isWhole = [](double part) { return std::abs(part - std::round(part)) < almostNothing; };
+    return isWhole(m.a) && isWhole(m.b) && isWhole(m.c) && isWhole(m.d)
+        && std::abs(std::abs(m.a * m.d - m.b * m.c) - 1) < almostNothing;
+}
+
+void recolorLayer(cairo_pattern_t* layer, const ColorTransform& transform)
+{
+    cairo_surface_t* surface = nullptr;
+    cairo_pattern_get_surface(layer, &surface);
+    cairo_surface_flush(surface);
+    auto* pixels = reinterpret_cast<std::uint32_t*>(cairo_image_surface_get_data(surface));
+    const std::size_t rows = cairo_image_surface_get_height(surface);
+    recolor(pixels, rows * cairo_image_surface_get_stride(surface) / sizeof *pixels, colorMatrix(transform));
+    cairo_surface_mark_dirty(surface);
+}
+
+}
+
+Canvas::Canvas(const Picture& target, const Matrix& place)
+    : cairo(cairo_create(target.surface()))
+    , filterScale(std::clamp(std::sqrt(std::abs(place.a * place.d - place.b * place.c)), 1.0, 4.0))
+{
+    apply(cairo, place);
+}
+
+Canvas::~Canvas() { cairo_destroy(cairo); }
+
+cairo_t* Canvas::context()
+{
+    if (moved != Point())
+        cairo_translate(cairo, std::exchange(moved.x, 0), std::exchange(moved.y, 0));
+    return cairo;
+}
+
+Rectangle Canvas::seenArea() const
+{
+    double left, top, right, bottom;
+    cairo_clip_extents(cairo, &left, &top, &right, &bottom);
+    return { left - moved.x, top - moved.y, right - left, bottom - top };
+}
+
+void Canvas::fill(std::uint32_t color)
+{
+    const auto channel = [&](int shift) { return (color >> shift & 255) / 255.0; };
+    cairo_set_source_rgba(context(), channel(16), channel(8), channel(0), channel(24));
+    cairo_paint(context());
+}
+
+void Canvas::draw(const DisplayObject& object)
+{
+    const auto place = object.placement();
+    if (!object.isSeen() || place.isFlat()) // one flat matrix, and Cairo draws nothing more
+        return;
+    const auto outerPlace = placeOf(cairo);
+    const auto outerMoved = moved;
+    const double outerAlpha = alpha;
+    if (place.isMove())
+        moved = { moved.x + place.tx, moved.y + place.ty };
+    else
+        apply(context(), place);
+    alpha *= object.alpha;
+    if (object.blendMode == BlendMode::normal && object.colorTransform.isPlain())
+        drawContent(object);
+    else
+        drawStyled(object.filteredBounds(), { object.colorTransform, object.blendMode }, [&] { drawContent(object); });
+    alpha = outerAlpha;
+    moved = outerMoved;
+    setPlace(cairo, outerPlace);
+}
+
+void Canvas::drawContent(const DisplayObject& object)
+{
+    if (!object.clipRectangle && !object.mask()) {
+        drawFiltered(object);
+        return;
+    }
+    cairo_save(context());
+    if (const auto& clip = object.clipRectangle) {
+        cairo_rectangle(context(), clip->x, clip->y, clip->width, clip->height);
+        cairo_clip(context());
+    }
+    if (object.mask())
+        drawMasked(object);
+    else
+        drawFiltered(object);
+    cairo_restore(context());
+}
+
+/** Filters that change only colours work at the very size at which the object shows, so that it stays sharp. */
+Point Canvas::filteredScale(const DisplayObject& object) const
+{
+    const auto place = placeOf(cairo);
+    const bool isSharp = place.b == 0 && place.c == 0
+        && std::all_of(
+            object.filters.begin(), object.filters.end(), [](const auto& filter) { return filter->isOfColors(); });
+    return isSharp ? Point { std::abs(place.a), std::abs(place.d) } : Point { filterScale, filterScale };
+}
+
+void Canvas::drawFiltered(const DisplayObject& object)
+{
+    const auto area = object.filters.empty() ? Rectangle() : object.filteredBounds();
+    const auto scale = filteredScale(object);
+    if (area.isEmpty() || std::max(area.width * scale.x, area.height * scale.y) > Picture::longestSide) {
+        object.paint(*this);
+        return;
+    }
+    const auto& picture = object.filtered(scale);
+    if (scale == Point { 1, 1 }) {
+        drawPicture(picture, { area.x, area.y });
+        return;
+    }
+    const auto place = placeOf(context());
+    apply(context(), { 1 / scale.x, 0, 0, 1 / scale.y, area.x, area.y });
+    drawPicture(picture);
+    setPlace(context(), place);
+}
+
+void Canvas::drawMasked(const DisplayObject& object)
+{
+    const auto place = object.maskPlacement();
+    if (place.isFlat())
+        return;
+    clipToPixels(context(), placeOf(context()).apply(object.filteredBounds()));
+    drawLayer({}, [&] {
+        drawFiltered(object);
+        cairo_push_group(context());
+        apply(context(), place);
+        drawContent(*object.mask());
+        cairo_pop_group_to_source(context());
+        cairo_set_operator(context(), CAIRO_OPERATOR_DEST_IN);
+        cairo_paint(context());
+    });
+}
+
+void Canvas::drawStyled(const Rectangle& area, const DrawStyle& style, const std::function<void()>& draw)
+{
+    cairo_save(context());
+    if (style.clip)
+        clipToPixels(context(), *style.clip);
+    if (style.isPlain()) {
+        draw();
+    } else {
+        clipToPixels(context(), placeOf(context()).apply(area));
+        drawLayer(style, draw);
+    }
+    cairo_restore(context());
+}
+
+void Canvas::drawFaded(const Rectangle& area, const std::function<void()>& draw)
+{
+    if (alpha >= 1) {
+        draw();
+        return;
+    }
+    cairo_save(context());
+    clipToPixels(context(), placeOf(context()).apply(area));
+    drawLayer({}, draw);
+    cairo_restore(context());
+}
+
+/** Draws everything apart first, in a layer as large as the clip. */
+void Canvas::drawLayer(const DrawStyle& style, const std::function<void()>& draw)
+{
+    const double layerAlpha = std::exchange(alpha, 1);
+    cairo_push_group(context());
+    draw();
+    auto* layer = cairo_pop_group(context());
+    alpha = layerAlpha;
+    if (!style.colorTransform.isPlain())
+        recolorLayer(layer, style.colorTransform);
+    cairo_set_source(context(), layer);
+    cairo_set_operator(context(), operators[int(style.blendMode)]);
+    cairo_paint_with_alpha(context(), alpha);
+    cairo_pattern_destroy(layer);
+}
+
+void Canvas::drawPicture(const Picture& picture, Point at)
+{
+    if (picture.isFree())
+        return;
+    if (keepsPixels(placeOf(cairo))) {
+        drawPixels(picture, at);
+        return;
+    }
+    const auto place = placeOf(context());
+    const double scaleX = std::hypot(place.a, place.b), scaleY = std::hypot(place.c, place.d);
+    const auto fitting = place.b == 0 && place.c == 0 ? picture.fitting(scaleX, scaleY) : Ref<Picture>();
+    if (fitting) {
+        apply(cairo, { 1 / scaleX, 0, 0, 1 / scaleY, at.x, at.y });
+        drawPixels(*fitting, {});
+        setPlace(cairo, place);
+    } else if (std::max(scaleX, scaleY) <= 0.5 && std::min(picture.width, picture.height) > 1) {
+        drawHalved(picture, at); // else most of its pixels would not be looked at
+    } else {
+        drawStretched(picture, at);
+    }
+}
+
+/** They stay sharp between whole places. */
+void Canvas::drawPixels(const Picture& picture, Point at)
+{
+    cairo_set_source_surface(cairo, picture.surface(), moved.x + at.x, moved.y + at.y);
+    cairo_pattern_set_filter(cairo_get_source(cairo), CAIRO_FILTER_NEAREST);
+    cairo_paint_with_alpha(cairo, alpha);
+}
+
+void Canvas::drawHalved(const Picture& picture, Point at)
+{
+    const auto place = placeOf(context());
+    const auto& half = picture.halved();
+    apply(cairo, { double(picture.width) / half.width, 0, 0, double(picture.height) / half.height, at.x, at.y });
+    drawPicture(half);
+    setPlace(cairo, place);
+}
+
+void Canvas::drawStretched(const Picture& picture, Point at)
+{
+    cairo_set_source_surface(context(), picture.surface(), at.x, at.y);
+    // Cairo's own choice is many times slower when it shrinks.
+    cairo_pattern_set_filter(cairo_get_source(context()), CAIRO_FILTER_BILINEAR);
+    // Without more of the same around it, the picture would fade out at its edges.
+    cairo_pattern_set_extend(cairo_get_source(context()), CAIRO_EXTEND_PAD);
+    cairo_rectangle(context(), at.x, at.y, picture.width, picture.height);
+    if (alpha >= 1) {
+        cairo_fill(context());
+        return;
+    }
+    cairo_save(context());
+    cairo_clip(context());
+    cairo_paint_with_alpha(context(), alpha);
+    cairo_restore(context());
+}
+
+void Canvas::drawText(const TextLayout& text, Point at)
+{
+    if (alpha >= 1) {
+        text.draw(cairo, { moved.x + at.x, moved.y + at.y });
+        return;
+    }
+    const Rectangle area { at.x - text.height, at.y, text.width + 2 * text.height, text.height };
+    drawFaded(area, [&] { text.draw(context(), at); });
+}
+
+}

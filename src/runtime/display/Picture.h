@@ -1,0 +1,98 @@
+#pragma once
+
+#include "DrawStyle.h"
+#include "runtime/core/Object.h"
+
+#include <cstdint>
+#include <string>
+
+typedef struct _cairo_surface cairo_surface_t;
+
+namespace rt {
+
+class DisplayObject;
+class Filter;
+class Picture;
+
+/** Draws a picture anew at another size, where stretched pixels would look poor. */
+class PictureSource : public Object {
+public:
+    virtual Ref<Picture> draw(double scaleX, double scaleY) = 0;
+};
+
+/** Pixels in memory, drawn into by the same code as the screen. Colours are 0xAARRGGBB, not premultiplied. */
+class Picture final : public Object {
+public:
+    enum class Channel { blue, green, red, alpha };
+    static constexpr int longestSide = 32767; // pixels
+
+    /** Sizes are cut to whole pixels. */
+    Picture(double width, double height, bool transparent = true, std::uint32_t fill = 0);
+    ~Picture() override;
+
+    const int width;
+    const int height;
+    const bool transparent;
+
+    /** Draws the object without its own place, alpha, colours and blend mode. */
+    void draw(const DisplayObject& object, const Matrix& place = {}, const DrawStyle& style = {});
+    void draw(const Picture& picture, const Matrix& place, const DrawStyle& style);
+    void draw(const Picture& picture, Point at = {});
+
+    // What follows replaces pixels, alpha included. Areas are cut to whole pixels, and to what there is.
+
+    void fill(const Rectangle& area, std::uint32_t color);
+    /** With `merge`, the copied pixels are drawn over the present ones. */
+    void copyPixels(const Picture& source, const Rectangle& area, Point to, bool merge = false);
+    /** Replaces one channel by a channel of the source. */
+    void copyChannel(const Picture& source, const Rectangle& area, Point to, Channel from, Channel into);
+    /** Copies an area as the filter shows it, with what the filter draws around it. */
+    void applyFilter(const Picture& source, const Rectangle& area, Point to, const Filter& filter);
+    Ref<Picture> clone() const;
+
+    /** 0 outside the picture. */
+    std::uint32_t pixel(int x, int y) const;
+    void setPixel(int x, int y, std::uint32_t color);
+    /** Leaves the pixel's alpha as it is. */
+    void setColor(int x, int y, std::uint32_t color);
+
+    bool savePng(const std::string& path) const;
+    /** The whole file; empty when there is nothing to write. */
+    std::string png() const;
+
+    /** A stretched picture is drawn by its source from now on, until somebody draws into it. */
+    void setSource(const Ref<PictureSource>& source);
+    /** The picture for a place that stretches this one; nothing when its pixels are all there is. */
+    Ref<Picture> fitting(double scaleX, double scaleY) const;
+
+    /** At half its size, which shows every pixel where the picture itself would be shrunk too much for that. */
+    const Picture& halved() const;
+
+    /** Gives the memory back while others still hold the picture. From then on it shows nothing and takes nothing. */
+    void free();
+    bool isFree() const { return freed; }
+
+    /** Changes with every drawing into it, and is never that of another picture. */
+    std::uint64_t version() const { return changes; }
+
+    /** Premultiplied, row after row; for code that changes many of them. A free picture has none. */
+    std::uint32_t* pixels();
+    const std::uint32_t* pixels() const;
+    cairo_surface_t* surface() const { return memory; }
+
+private:
+    Rectangle area() const { return { 0, 0, double(width), double(height) }; }
+    bool has(int x, int y) const { return !freed && x >= 0 && y >= 0 && x < width && y < height; }
+    std::uint32_t plainPixel(std::uint32_t stored) const;
+    std::uint32_t storedPixel(std::uint32_t plain) const;
+
+    cairo_surface_t* memory;
+    std::uint64_t changes;
+    Ref<PictureSource> source;
+    std::uint64_t sourceVersion = 0;
+    bool freed = false;
+    mutable Ref<Picture> half;
+    mutable std::uint64_t halfVersion = 0;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "runtime/display/Stage.h"
+
+namespace rt {
+
+/**
+ * Turns the way of one finger over a display tree into events.
+ * A touch goes to the topmost object that takes it, else to what lies behind, else to the nearest parent that takes
+ * it, else to the stage itself; from there it rises to the stage.
+ */
+class Finger {
+public:
+    explicit Finger(const Ref<Stage>& stage, int id = 0)
+        : stage(stage)
+        , id(id)
+    {
+    }
+
+    void press(Point at);
+    void move(Point at);
+    void release(Point at);
+    void tap(Point at);
+
+    // What a mouse does while no button is pressed.
+    void hover(Point at) { comeOnto(touched(at), at); }
+    void leave(Point at);
+    /** What it is on. */
+    Ref<DisplayObject> target() const { return under.lock(); }
+
+private:
+    Ref<DisplayObject> touched(Point at) const;
+    void send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal) const;
+    void comeOnto(const Ref<DisplayObject>& target, Point at);
+
+    Ref<Stage> stage;
+    int id;
+    Weak<DisplayObject> pressed;
+    Weak<DisplayObject> under; // what the finger was on last
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Sound.h"
+#include "runtime/core/App.h"
+
+#include <SDL_mixer.h>
+
+#include <array>
+
+namespace rt {
+
+/** Puts together all that sounds. It opens the device for the first sound. */
+class Mixer final : public Object {
+public:
+    static Mixer& getInstance() { return single<Mixer>(); }
+
+    ~Mixer() override;
+
+    /** False on a machine without sound. */
+    bool open();
+    Ref<SoundChannel> play(const Ref<SoundSamples>& samples, std::size_t start, int loops);
+    /** Where the channel plays; -1 when it has ended. */
+    static int placeOf(const SoundChannel& channel);
+
+private:
+    struct Place {
+        Ref<SoundChannel> channel;
+        Ref<SoundSamples> samples; // the device reads them
+        Mix_Chunk chunk {};
+    };
+
+    void clearEnded();
+
+    std::optional<bool> isOpen; // nothing before the first sound
+    std::array<Place, 32> places;
+};
+
+}

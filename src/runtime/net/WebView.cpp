@@ -1,0 +1,212 @@
+#include "WebView.h"
+
+#include "Http.h"
+#include "WebAddress.h"
+#include "WebPage.h"
+#include "runtime/core/App.h"
+#include "runtime/core/Log.h"
+#include "runtime/display/Canvas.h"
+#include "runtime/text/Markup.h"
+
+#include <cairo.h>
+#include <glib.h>
+
+namespace rt {
+
+namespace {
+
+constexpr std::size_t largestPage = 4 << 20; // bytes
+constexpr double tolerance = 10; // pixels that a finger moves while it taps
+
+std::string withoutPart(const std::string& address) { return address.substr(0, address.find('#')); }
+
+std::string partOf(const std::string& address)
+{
+    const auto at = address.find('#');
+    return at == std::string::npos ? "" : address.substr(at + 1);
+}
+
+std::string withoutQuery(const std::string& address) { return address.substr(0, address.find_first_of("?#")); }
+
+/** What the loader takes: a file has no query. */
+std::string fileAddress(const std::string& address) { return isWebAddress(address) ? address : withoutQuery(address); }
+
+/** Older Chinese pages are written in the national code. */
+std::string toUtf8(const std::string& text)
+{
+    if (g_utf8_validate(text.data(), static_cast<gssize>(text.size()), nullptr))
+        return text;
+    gsize size = 0;
+    gchar* converted = g_convert_with_fallback(
+        text.data(), static_cast<gssize>(text.size()), "UTF-8", "GB18030", "?", nullptr, &size, nullptr);
+    if (!converted)
+        converted = g_utf8_make_valid(text.data(), static_cast<gssize>(text.size()));
+    const std::unique_ptr<gchar, decltype(&g_free)> owner(converted, g_free);
+    return converted;
+}
+
+}
+
+WebView::WebView(double width, double height)
+    : size { width, height }
+{
+    onPress.add(handler(this, &WebView::press));
+    onMove.add(handler(this, &WebView::drag));
+}
+
+WebView::~WebView()
+{
+    if (transfer)
+        transfer->cancel();
+}
+
+void WebView::loadURL(const std::string& address)
+{
+    const bool isPath = address.starts_with('/');
+    visit({ isPath ? "file://" + address : address, visited.empty() ? 0 : place + 1, true });
+}
+
+void WebView::reload()
+{
+    if (visited.empty())
+        return;
+    page = nullptr; // a part of it would else only be scrolled to
+    visit({ visited[place], place, false });
+}
+
+void WebView::goBack()
+{
+    if (canGoBack())
+        visit({ visited[place - 1], place - 1, false });
+}
+
+void WebView::goForward()
+{
+    if (canGoForward())
+        visit({ visited[place + 1], place + 1, false });
+}
+
+void WebView::clear()
+{
+    if (transfer)
+        transfer->cancel();
+    transfer = nullptr;
+    page = nullptr;
+    shown = "";
+    visited.clear();
+    place = 0;
+    change();
+}
+
+void WebView::visit(const Journey& next)
+{
+    if (transfer)
+        transfer->cancel();
+    transfer = nullptr;
+    journey = next;
+    const auto& address = journey.address;
+    if (page && address.find('#') != std::string::npos && withoutPart(address) == withoutPart(shown)) {
+        arrive(address);
+        return;
+    }
+    transfer = Http::getInstance().send({ .url = fileAddress(address), .limit = largestPage });
+    journey.sentAddress = transfer->url;
+    transfer->onDone.add(handler(this, &WebView::onLoaded));
+    transfer->onFail.add(handler(this, &WebView::onFailed));
+}
+
+void WebView::onLoaded()
+{
+    const auto loaded = std::exchange(transfer, {});
+    const bool isElsewhere = loaded->url != journey.sentAddress; // the server has sent us on
+    show(isElsewhere ? loaded->url : journey.address, toUtf8(loaded->body));
+}
+
+void WebView::onFailed(const std::string& reason)
+{
+    transfer = nullptr;
+    const auto address = journey.address, readable = withoutQuery(address); // the query may hold the player's login
+    logLine("no page " + readable + ": " + reason);
+    show(address,
+        "<body style='background: #413131; color: #ffe9b0; font-size: 22px'><center><h2>网页打不开</h2><p>"
+            + escaped(readable) + "</p></center></body>");
+}
+
+void WebView::show(const std::string& address, const std::string& content)
+{
+    page = make<WebPage>(address, content, size.x, size.y);
+    page->onChange.add(handler(this, &WebView::change));
+    top = 0;
+    arrive(address);
+}
+
+void WebView::arrive(const std::string& address)
+{
+    place = journey.place;
+    if (journey.isNew)
+        visited.resize(place + 1);
+    visited[place] = address;
+    if (const auto line = page->placeOf(partOf(address)))
+        scrollTo(*line);
+    change();
+    if (std::exchange(shown, address) != address)
+        onLocationChange(address);
+    onComplete();
+}
+
+std::string WebView::linkAt(Point own) const { return page ? page->linkAt({ own.x, own.y + top }) : ""; }
+
+void WebView::tapped(Point own)
+{
+    const auto link = linkAt(own);
+    if (isDragged || link.empty())
+        return;
+    // A page of the web has no business with the player's files.
+    if (isWebAddress(link) || (link.starts_with("file://") && !isWebAddress(shown)))
+        loadURL(link);
+    else
+        logLine("a link that leads to no page: " + link);
+}
+
+Cursor WebView::cursorAt(Point own) const { return linkAt(own).empty() ? Cursor::arrow : Cursor::hand; }
+
+void WebView::press(TouchEvent& touch)
+{
+    draggedFrom = toLocal(touch.stage).y;
+    topBefore = top;
+    isDragged = false;
+}
+
+void WebView::drag(TouchEvent& touch)
+{
+    const double way = toLocal(touch.stage).y - draggedFrom;
+    isDragged |= std::abs(way) > tolerance;
+    if (isDragged)
+        scrollTo(topBefore - way);
+}
+
+void WebView::scrollTo(double line)
+{
+    const double lowest = page ? std::max(0.0, page->height() - size.y) : 0;
+    top = std::floor(std::clamp(line, 0.0, lowest));
+    change();
+}
+
+void WebView::paint(Canvas& canvas) const
+{
+    canvas.drawFaded(bounds(), [&] {
+        auto* context = canvas.context();
+        cairo_save(context);
+        cairo_rectangle(context, 0, 0, size.x, size.y);
+        cairo_clip(context);
+        cairo_set_source_rgb(context, 1, 1, 1);
+        cairo_paint(context);
+        if (page)
+            page->draw(context, top);
+        cairo_restore(context);
+    });
+}
+
+void WebView::signContent(Signature& signature) const { signature.add(version); }
+
+}

@@ -1,0 +1,66 @@
+#include "Window.h"
+
+#include "runtime/core/App.h"
+#include "runtime/core/Log.h"
+
+#include <SDL.h>
+#include <poll.h>
+
+namespace rt {
+
+Window::Window(const std::string& title, int width, int height, const Ref<Stage>& stage)
+    : screen(title, width, height, stage)
+    , touches(screen, stage)
+    , typing(screen, stage)
+{
+}
+
+/** Milliseconds until something is due by itself. What comes from outside ends the wait. */
+int Window::waitFor(const Clock& clock)
+{
+    const int wait = std::max(0, int(std::ceil(clock.next())) - int(SDL_GetTicks()));
+    const auto& outside = app().outside;
+    if (outside.isQuiet())
+        return wait;
+    std::vector<pollfd> descriptors;
+    const int patience = outside.watch(descriptors);
+    waker.watch(std::move(descriptors));
+    return std::min(wait, patience);
+}
+
+void Window::play(Clock& clock)
+{
+    typing.followFocus();
+    SDL_Event event;
+    for (bool came = SDL_WaitEventTimeout(&event, waitFor(clock)); came; came = SDL_PollEvent(&event)) {
+        clock.catchUp(event.common.timestamp);
+        attempt([&] { play(event); });
+    }
+    clock.catchUp(SDL_GetTicks());
+    app().outside.poll(0);
+}
+
+void Window::play(const SDL_Event& event)
+{
+    screen.play(event);
+    touches.play(event);
+    typing.play(event);
+    if (event.type == SDL_QUIT)
+        open = false;
+    if (event.type != SDL_WINDOWEVENT)
+        return;
+    if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+        setActive(true);
+    if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+        setActive(false);
+}
+
+void Window::setActive(bool active)
+{
+    if (std::exchange(isActive, active) == active)
+        return;
+    const auto& told = active ? app().onActivate : app().onDeactivate;
+    told.each(attempt);
+}
+
+}

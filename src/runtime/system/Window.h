@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Screen.h"
+#include "runtime/core/Waker.h"
+#include "runtime/input/Touches.h"
+#include "runtime/text/Typing.h"
+
+namespace rt {
+
+class Clock;
+
+/** Shows a display tree, and plays on it what the player does. */
+class Window final : public Object {
+public:
+    Window(const std::string& title, int width, int height, const Ref<Stage>& stage);
+
+    bool isOpen() const { return open; }
+    void close() { open = false; }
+    /** Waits for the next input, answer or call, and plays them in time order. */
+    void play(Clock& clock);
+
+    /** Draws only when something has changed, and tells whether it did. */
+    bool draw() { return screen.draw(); }
+    /** The whole frame that shows now. */
+    Ref<Picture> picture() const { return screen.picture(); }
+
+private:
+    int waitFor(const Clock& clock);
+    void play(const SDL_Event& event);
+    void setActive(bool active);
+
+    bool open = true;
+    bool isActive = true;
+    Screen screen;
+    Touches touches;
+    Typing typing;
+    Waker waker;
+};
+
+}

@@ -1,0 +1,55 @@
+// Joins the modules' texts into the one language file that the game reads: joinTexts TARGET SOURCE...
+
+#include "runtime/data/Json.h"
+#include "runtime/files/Files.h"
+
+#include <fstream>
+#include <iostream>
+
+using namespace rt;
+
+namespace {
+
+/** False when the file is no JSON, or has a section that is unknown or a key that is taken. */
+bool addTexts(const Value& joined, const std::string& path)
+{
+    const auto file = readJson(Files::readWhole(path).value_or(""));
+    bool isSound = true;
+    const auto complain = [&](const std::string& reason) {
+        std::cerr << path << ": error: " << reason << '\n';
+        isSound = false;
+    };
+    if (!file.isRecord())
+        complain("no JSON record");
+    for (const auto& section : file.keys()) {
+        if (!joined.has(section)) {
+            complain("unknown section " + section);
+            continue;
+        }
+        for (const auto& key : file[section].keys()) {
+            if (joined[section].has(key))
+                complain("another file has the text " + key + " too");
+            joined[section].set(key, file[section][key]);
+        }
+    }
+    return isSound;
+}
+
+}
+
+int main(int count, char** arguments)
+{
+    if (count < 3) {
+        std::cerr << "joinTexts TARGET SOURCE...\n";
+        return 1;
+    }
+    const auto joined = record({ { "info", record() }, { "kmInfo", record() } });
+    bool isSound = true;
+    for (int source = 2; source < count; ++source)
+        isSound &= addTexts(joined, arguments[source]);
+    if (!isSound)
+        return 1;
+    std::ofstream target(arguments[1], std::ios::binary);
+    target << writeJson(joined);
+    return target.flush() ? 0 : 1;
+}
