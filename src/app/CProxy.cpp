@@ -22,6 +22,63 @@ int currentLogin() { return single<Logins>().count; }
 
 void CProxy::EndLogin() { ++single<Logins>().count; }
 
+bool CProxy::send(int type, const Value& info, const Sending& how)
+{
+    if (!info || (how.once && isWaitingFor(type)))
+        return false;
+    std::erase_if(waiting, [](const auto& request) { return request.login != currentLogin(); });
+    waiting.push_back({ type, currentLogin() });
+    if (how.tip)
+        ShowLoadingTip();
+    ServerInterface(type, info, handler(this, &CProxy::onSentReply, type, how),
+        handler(this, &CProxy::onSentLost, type, how), how.progress);
+    return true;
+}
+
+bool CProxy::isWaitingFor(int type) const
+{
+    return std::ranges::find(waiting, Waiting { type, currentLogin() }) != waiting.end();
+}
+
+bool CProxy::isOk(const Value& reply) { return reply[ConstInfo::LOAD_MSG] == ConstInfo::LOAD_SUCCESS; }
+
+void CProxy::endWaiting(int type, const Sending& how)
+{
+    if (const auto found = std::ranges::find(waiting, Waiting { type, currentLogin() }); found != waiting.end())
+        waiting.erase(found);
+    if (how.tip)
+        HideLoadingTip();
+}
+
+void CProxy::onSentReply(int type, const Sending& how, const Value& reply)
+{
+    endWaiting(type, how);
+    if (!reply) {
+        AddMsg(how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
+        how.onFailure();
+        return;
+    }
+    how.before(reply);
+    if (how.handOn == Sending::HandOn::updatesThenActs) {
+        takeReply(reply);
+    } else if (how.handOn == Sending::HandOn::actsThenUpdates) {
+        ReturnAct(reply["act"]);
+        ReturnUpData(reply["update"]);
+    }
+    how.onReply(reply);
+    if (isOk(reply))
+        how.onOk(reply);
+}
+
+void CProxy::onSentLost(int type, const Sending& how)
+{
+    endWaiting(type, how);
+    if (how.progress)
+        HidePct();
+    AddMsg(how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
+    how.onFailure();
+}
+
 int CProxy::ServerInterface(
     int type, const Value& info, const Reply& ok, const CNetItem::Failure& err, bool showProgress)
 {

@@ -5,6 +5,26 @@
 
 namespace game {
 
+/** What happens around one request to the game server, in this order. */
+struct Sending {
+    enum class HandOn { updatesThenActs, actsThenUpdates, nothing };
+
+    bool once = false; // not sent while a request of this type is on its way, as after a double tap
+    bool tip = false; // the loading tip covers the screen until the answer
+    bool progress = false; // the progress bar shows
+
+    // For a reply that can be read, a refusal too:
+    Handler<const Value&> before = {}; // while the old data is still there
+    HandOn handOn = HandOn::updatesThenActs;
+    Handler<const Value&> onReply = {};
+    Handler<const Value&> onOk = {}; // not for a refusal
+
+    // Without one:
+    std::optional<std::string> unreadableText = {}; // for the message box, in place of the usual one; empty for no box
+    std::optional<std::string> lostText = {};
+    Handler<> onFailure = {}; // in both cases
+};
+
 /** Base of every proxy. It keeps what a module knows, and talks to the game server for it. */
 class CProxy : public BasePatterns {
 public:
@@ -16,6 +36,12 @@ public:
 
 protected:
     using Reply = Handler<const Value&>;
+
+    /** The usual way to ask the game server. False when nothing was sent. A new login forgets the request. */
+    bool send(int type, const Value& info, const Sending& how = {});
+    /** A request of this type was sent by `send` in this login, and has no answer yet. */
+    bool isWaitingFor(int type) const;
+    static bool isOk(const Value& reply);
 
     /**
      * Asks the game server for what the type of `BusinessType` names. The reply is nothing when it can't be read;
@@ -41,12 +67,22 @@ protected:
     }
 
 private:
+    struct Waiting {
+        int type;
+        int login;
+        bool operator==(const Waiting&) const = default;
+    };
+
+    void onSentReply(int type, const Sending& how, const Value& reply);
+    void onSentLost(int type, const Sending& how);
+    void endWaiting(int type, const Sending& how);
     void onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>& request);
     void onFailure(int login, const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request);
     void LoadProgress(int percent, const Ref<WebRequest>& request);
     static void registerProxy(const std::string& module, const std::string& proxy);
 
     Value answerText;
+    std::vector<Waiting> waiting;
 };
 
 }

@@ -22,6 +22,14 @@ public:
     {
     }
 
+    /**
+     * The change is at the path, below it or above it. Keys count whole: "2.gens.g1" is not touched by "2.gens.g12".
+     * "*" stands for any key, as in "3.props.*.number".
+     */
+    bool touches(std::string_view path) const;
+    /** The empty id is the player's own. */
+    bool isOf(const std::string& lord) const;
+
     std::string name; // the dotted path
     Value data;
     std::string uid; // whose data it is

@@ -40,9 +40,9 @@ void ViewItem::setState(State next)
     if (next == STATE_CLOSE)
         instance->release();
     else if (next == STATE_SLEEP)
-        instance->sleep();
+        instance->fallAsleep();
     else if (now == STATE_SLEEP)
-        instance->wakeup();
+        instance->awaken();
     else
         instance->init();
     now = next;

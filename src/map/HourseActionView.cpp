@@ -30,7 +30,7 @@ constexpr Direction directions[] {
     { "2/", true, { 0, 0 }, { 0, -50 } },
 };
 
-constexpr double near = 20; // units from the goal on both axes, where a march ends
+constexpr double arrivalDistance = 20; // units from the goal on both axes, where a march ends
 
 bool isPassed(double place, double goal, double step) { return (goal - place) * step <= 0; }
 
@@ -102,7 +102,7 @@ void HourseActionView::advanceTime()
         return;
     clip->x += step.x;
     clip->y += step.y;
-    const bool isThere = std::abs(goal.x - clip->x) < near && std::abs(goal.y - clip->y) < near;
+    const bool isThere = std::abs(goal.x - clip->x) < arrivalDistance && std::abs(goal.y - clip->y) < arrivalDistance;
     const bool isBeyond = isPassed(clip->x, goal.x, step.x) && isPassed(clip->y, goal.y, step.y);
     if (isThere || isBeyond || --framesLeft <= 0)
         stopAction();

@@ -10,7 +10,7 @@ namespace game::BaseFun {
 
 namespace {
 
-constexpr double shown = 0.2;
+constexpr double shownShare = 0.2;
 
 /** One of the three stats, by its names in the results, the general's record and the configuration. */
 struct Stat {
@@ -89,7 +89,7 @@ Value petData(const Value& pet, const Value& pubinfo, const Value& generals)
         { "level", level }, { "exp", pet["li0exp"].toInt() }, { "addPer", share }, { "addPerExtra", extra },
         { "ratio", share + extra } });
     for (const auto& stat : stats)
-        data.set("add" + stat.name, roundedToTenth(row[stat.most].toNumber() * (share + extra) * shown));
+        data.set("add" + stat.name, roundedToTenth(row[stat.most].toNumber() * (share + extra) * shownShare));
     return data;
 }
 
@@ -139,7 +139,7 @@ Value GetLigenData(const Value& general, const Value& generals, double assistant
     for (const auto& stat : stats) {
         const double sum = row[stat.most].toInt() + most["addmax" + stat.name].toNumber();
         most.set("max" + stat.name + "Ori", sum);
-        most.set("max" + stat.name, roundedToTenth(sum * shown));
+        most.set("max" + stat.name, roundedToTenth(sum * shownShare));
     }
     return most;
 }
@@ -158,13 +158,13 @@ Value GetGenEquipData(
 
     for (const auto& stat : stats) {
         const int bare = general[stat.bare].toInt();
-        const double added = data["add" + stat.name].toNumber(), whole = (bare + added) * shown;
+        const double added = data["add" + stat.name].toNumber(), whole = (bare + added) * shownShare;
         char text[32];
-        std::snprintf(text, sizeof text, "%.1f", bare * shown);
+        std::snprintf(text, sizeof text, "%.1f", bare * shownShare);
         data.set("ori" + stat.name, text);
         data.set(stat.name, roundedToTenth(whole));
-        data.set("add" + stat.name, std::trunc(added * shown));
-        data.set("padd" + stat.name, std::trunc(added * ratio * shown));
+        data.set("add" + stat.name, std::trunc(added * shownShare));
+        data.set("padd" + stat.name, std::trunc(added * ratio * shownShare));
         const double possessedWhole = roundedToTenth(whole * ratio);
         const double ofPet = data["wochong"]["add" + stat.name].toNumber();
         data.set("p" + stat.name, roundedToTenth(possessedWhole + ofPet));

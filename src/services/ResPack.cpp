@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr double longestSilence = 10000; // milliseconds until the first byte
+constexpr double longestPackSilence = 10000; // milliseconds until the first byte
 
 /** A target in the storage directory, where a leading "/" means its top. */
 bool saveFile(std::string_view path, std::string_view content)
@@ -139,7 +139,7 @@ void ResPack::load(const std::string& url)
     loader->onProgress.add(handler(this, &ResPack::onProgress));
     loader->onDone.add(handler(this, &ResPack::onLoaded));
     loader->onFail.add(handler(this, &ResPack::loadNext));
-    app().clock.after(longestSilence, handler(this, &ResPack::loadNext));
+    app().clock.after(longestPackSilence, handler(this, &ResPack::loadNext));
 }
 
 void ResPack::onProgress()

@@ -16,7 +16,7 @@ namespace {
 constexpr int TF_ROW_W = 560;
 constexpr int TF_ROW_H = 35;
 constexpr int TF_MAX_ROWS = 8;
-constexpr int gap = 15; // between the parts, from top to bottom
+constexpr int partGap = 15; // between the parts, from top to bottom
 constexpr int buttonGap = 20;
 constexpr int paperEdge = 6; // around the field, so that no letter touches the frame
 constexpr int indent = 50; // of the text below the field, and of the note from the right
@@ -92,17 +92,17 @@ void InputString_v1::Refresh(const InputRequest& request)
     title->setLabel(request.title);
     title->x = half(W - title->width());
     _upTfDesc.show(request.above);
-    _upTfDesc.bitmap->y = endOf(*title) + gap;
+    _upTfDesc.bitmap->y = endOf(*title) + partGap;
     setField(request);
     _downTfDesc.show(request.below);
-    _downTfDesc.bitmap->y = endOf(*field) + gap;
-    cancelButton->y = okButton->y = endOf(*_downTfDesc.bitmap) + gap;
-    back->setHeight(endOf(*okButton) - back->y + gap);
+    _downTfDesc.bitmap->y = endOf(*field) + partGap;
+    cancelButton->y = okButton->y = endOf(*_downTfDesc.bitmap) + partGap;
+    back->setHeight(endOf(*okButton) - back->y + partGap);
 
     _moreInfoDesc.show(request.note);
     auto& note = *_moreInfoDesc.bitmap;
     note.x = back->x + back->width() - note.width() - indent;
-    note.y = endOf(*back) - note.height() - gap;
+    note.y = endOf(*back) - note.height() - partGap;
     decoration->y = endOf(*back) - decoration->height();
     content->y = half(H - endOf(*back));
 }
@@ -113,7 +113,7 @@ void InputString_v1::setField(const InputRequest& request)
     field->multiline = field->wordWrap = request.multiline;
     field->allowedLetters = request.allowedLetters;
     field->setText(request.text);
-    field->y = endOf(*_upTfDesc.bitmap) + gap;
+    field->y = endOf(*_upTfDesc.bitmap) + partGap;
     field->setWidth(TF_ROW_W);
     field->setHeight(TF_ROW_H * (request.multiline ? TF_MAX_ROWS : 1));
 

@@ -9,20 +9,20 @@ namespace game {
 
 namespace {
 
-constexpr Rectangle all { 0, 0, 348, 30 };
+constexpr Rectangle wholeLine { 0, 0, 348, 30 };
 constexpr int slotWidth = 120;
 constexpr int valueStart = 55;
 
 }
 
 PropertyGain::PropertyGain()
-    : Bitmap(make<Picture>(all.width, all.height))
+    : Bitmap(make<Picture>(wholeLine.width, wholeLine.height))
 {
 }
 
 void PropertyGain::gain(double attack, double defense, double speed, bool exp, bool life)
 {
-    picture->fill(all, 0);
+    picture->fill(wholeLine, 0);
     slot = 0;
     if (exp) {
         draw("genDetailJingyan", attack, "%");

@@ -3,7 +3,7 @@
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "module/mainuimsg/ui/ChapterOffer.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
-#include "module/pending.h"
+#include "module/shop/stateswitch/switchShop.h"
 #include "services/Cookie.h"
 #include "support/ApplicationFolder.h"
 

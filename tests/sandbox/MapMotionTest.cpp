@@ -1,6 +1,6 @@
 #include "WorldMapTest.h"
 
-#include "module/pending.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 
 namespace game {
 

@@ -18,7 +18,7 @@ constexpr auto testServer = "99999";
 constexpr std::size_t maxRecent = 3;
 constexpr int firstID = 10; // what is less is a place in the list, as older versions stored it
 
-Value store() { return Cookie::getInstance().rootCookie; }
+Value rootCookie() { return Cookie::getInstance().rootCookie; }
 
 /** Whoever closes the message has the list loaded anew. */
 MsgStyle tryAgain()
@@ -142,13 +142,13 @@ std::string ServerList::chooseForNewPlayer()
 
 std::string ServerList::lastServer()
 {
-    const auto last = store()["lastServerID"];
+    const auto last = rootCookie()["lastServerID"];
     const int place = last.toInt();
     if (place >= firstID || serverList.empty())
         return last.toText();
     const bool isInList = place > 0 && place < static_cast<int>(serverList.size());
     const auto id = serverList[isInList ? place : 0]->serverID.front();
-    store().set("lastServerID", id);
+    rootCookie().set("lastServerID", id);
     return id;
 }
 
@@ -206,16 +206,16 @@ void ServerList::SaveGlobalSetting()
 
 void ServerList::rememberServer(const std::string& id)
 {
-    if (!store())
+    if (!rootCookie())
         return;
-    store().set("lastServerID", id);
-    if (BaseFun::holds(store()["recentLoginArr"], id))
+    rootCookie().set("lastServerID", id);
+    if (BaseFun::holds(rootCookie()["recentLoginArr"], id))
         return;
-    auto recent = store()["recentLoginArr"].items();
+    auto recent = rootCookie()["recentLoginArr"].items();
     recent.push_back(id);
     if (recent.size() > maxRecent)
         recent.erase(recent.begin());
-    store().set("recentLoginArr", list(recent));
+    rootCookie().set("recentLoginArr", list(recent));
 }
 
 }

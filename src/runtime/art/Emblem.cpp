@@ -21,10 +21,9 @@ struct Emblem {
     std::vector<Piece> pieces;
 };
 
-using enum Material;
-
 const std::vector<Emblem>& emblems()
 {
+    using enum Material;
     static const std::vector<Emblem> table {
         { "coin",
             { { gold, "O50 50 43 43 M36 36 L64 36 L64 64 L36 64 Z" }, { line, "O50 50 36 36" },
@@ -184,6 +183,7 @@ Color colorOf(Material material)
 
 void drawPiece(Pen& pen, const Piece& piece)
 {
+    using enum Material;
     const auto color = colorOf(piece.material);
     pen.outline(piece.outline);
     if (piece.material == line || piece.material == brightLine) {

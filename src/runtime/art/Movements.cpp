@@ -9,8 +9,6 @@ namespace rt::art {
 
 namespace {
 
-constexpr double fullCircle = 2 * std::numbers::pi;
-
 /** Beads of jade that pass their light on around a coin. */
 void drawSpinner(Pen& pen, const Order& order)
 {

@@ -12,7 +12,11 @@ namespace rt {
 class Picture;
 }
 
+#include <numbers>
+
 namespace rt::art {
+
+constexpr double fullCircle = 2 * std::numbers::pi;
 
 /** Colours that pass into each other along a line, or from a centre outward. */
 struct Shade {

@@ -9,8 +9,6 @@ namespace rt::art {
 
 namespace {
 
-constexpr double fullCircle = 2 * std::numbers::pi;
-
 /** Names the thing at its foot. */
 void drawCaption(Pen& pen, const Order& order)
 {

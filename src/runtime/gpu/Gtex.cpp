@@ -72,7 +72,7 @@ bool readLevel(std::string_view& file, Level& level)
     return result == Z_OK && unpacked == pixels;
 }
 
-Levels readLevels(std::string_view file)
+Levels readStoredLevels(std::string_view file)
 {
     if (!isGtex(file) || file.size() < headSize)
         return {};
@@ -138,7 +138,7 @@ std::string writeGtex(const Picture& picture, bool halvedCopies)
 
 Levels readGtex(std::string_view file)
 {
-    auto levels = readLevels(file);
+    auto levels = readStoredLevels(file);
     if (levels.empty())
         logLine("damaged texture file of " + std::to_string(file.size()) + " bytes");
     return levels;

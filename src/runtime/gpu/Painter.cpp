@@ -9,7 +9,7 @@ namespace rt::gpu {
 namespace {
 
 /** Red, green, blue and alpha in the order of memory, premultiplied. */
-std::uint32_t tint(std::uint32_t color, double alpha)
+std::uint32_t tintOf(std::uint32_t color, double alpha)
 {
     const double opacity = std::clamp(alpha, 0., 1.);
     const auto channel = [&](int shift) { return std::uint32_t((color >> shift & 255) * opacity + 0.5); };
@@ -147,7 +147,7 @@ void Painter::tiledQuad(const Corners& corners, const Texture& texture, const Lo
 
 void Painter::singleQuad(const Corners& corners, const Texture* texture, const Look& look)
 {
-    const auto color = tint(look.color, alpha * look.alpha);
+    const auto color = tintOf(look.color, alpha * look.alpha);
     std::array<Vertex, 4> vertices;
     float sum = 0;
     for (int i = 0; i < 4; ++i) {

@@ -24,12 +24,12 @@ Value readData(ByteArray& bytes)
 
 Value readTexture(ByteArray& bytes) { return gpu::Texture::read(bytes.bytes); }
 
-struct Decoder {
+struct EntryDecoder {
     std::string_view type;
     Value (*decode)(ByteArray& bytes); // none for pictures, which come later
 };
 
-constexpr Decoder decoders[] {
+constexpr EntryDecoder decoders[] {
     { UnPackTool::ByteArray_XML_conversion, readDocument },
     { UnPackTool::ByteArray_Object_readObject, readData },
     { UnPackTool::ByteArray_Texture_fromCompressedData, readTexture },
@@ -62,7 +62,7 @@ bool UnPackTool::unpackEntry(const Value& name)
     const auto entry = outPutObj[name], content = entry["byteArray"];
     auto* bytes = content.as<ByteArray>();
     const auto zip = entry["zip"].toText(), type = entry["type"].toText();
-    const auto* decoder = std::ranges::find(decoders, type, &Decoder::type);
+    const auto* decoder = std::ranges::find(decoders, type, &EntryDecoder::type);
     if (!bytes || decoder == std::end(decoders) || (!zip.empty() && !bytes->uncompress(zip)))
         return false;
     entry.erase("data");

@@ -1,10 +1,12 @@
 #include "module/AlwaysThereTest.h"
 
+#include "module/challengeActive/stateswitch/switchChallenge.h"
+#include "module/citydetail/stateswitch/switchCityDetail.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/map/ui/SCityDetail.h"
 #include "module/map/ui/describeCity.h"
-#include "module/pending.h"
 
 namespace game {
 

@@ -1,7 +1,8 @@
 #include "ShellTest.h"
 
 #include "app/MsgItem.h"
-#include "module/pending.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
+#include "module/shop/stateswitch/switchShop.h"
 
 namespace game {
 namespace {

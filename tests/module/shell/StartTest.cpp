@@ -1,8 +1,8 @@
 #include "ShellTest.h"
 
 #include "app/Controller.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/map/stateswitch/switchMap.h"
-#include "module/pending.h"
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/sliceheader/stateswitch/switchSliceHeader.h"
 

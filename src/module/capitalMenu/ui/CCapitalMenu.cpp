@@ -162,9 +162,7 @@ void CCapitalMenu::init()
         return;
     CUi::init();
     build();
-    data = record();
-    getUserInfo(AskDataItem::DATA_TYPE_USER, "0|4", whileOpen(&CCapitalMenu::onAnswers));
-    getUserInfo(AskDataItem::DATA_TYPE_FIXED, tablePath, whileOpen(&CCapitalMenu::onAnswers));
+    askData({ .player = "0|4", .tables = tablePath }, whileOpen(&CCapitalMenu::onAnswers));
 }
 
 void CCapitalMenu::build()
@@ -206,8 +204,7 @@ void CCapitalMenu::release()
 
 void CCapitalMenu::onAnswers(const Value& answers)
 {
-    for (const auto& answer : answers.items())
-        data.set(answer["nodePath"], answer["data"]);
+    data = answers;
     refresh();
 }
 

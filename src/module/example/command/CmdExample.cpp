@@ -8,11 +8,15 @@ namespace game {
 
 void CmdExample::execute(const NoticeEvent& notice)
 {
-    const auto type = notice.body["type"];
-    if (type == ExampleEventType::ExampleClose)
-        view.hideUi(moduleName);
-    if (type == ExampleEventType::ExampleNet)
-        GetProxy<ProxyExample>(moduleName, ExampleProxyName::Example)->NetTest();
+    dispatch<CmdExample>(notice.body["type"], notice.body,
+        {
+            { ExampleEventType::ExampleClose, &CmdExample::close },
+            { ExampleEventType::ExampleNet, &CmdExample::askServer },
+        });
 }
+
+void CmdExample::close() { view.hideUi(moduleName); }
+
+void CmdExample::askServer() { GetProxy<ProxyExample>(moduleName, ExampleProxyName::Example)->NetTest(); }
 
 }

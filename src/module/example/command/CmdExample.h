@@ -8,6 +8,10 @@ namespace game {
 class CmdExample final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
+
+private:
+    void close();
+    void askServer();
 };
 
 }

@@ -8,10 +8,6 @@ namespace game {
 class ProxyExample final : public CProxy {
 public:
     void NetTest();
-
-private:
-    void onReply(const Value& reply);
-    void onFailure();
 };
 
 }

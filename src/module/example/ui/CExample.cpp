@@ -1,21 +1,16 @@
 #include "CExample.h"
 
-#include "app/ConstInfo.h"
-#include "app/ModuleName.h"
-#include "app/ShellNames.h"
-#include "module/example/constInfo/ExampleNames.h"
 #include "module/example/stateswitch/switchExamplet.h"
-#include "services/Envelope.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
+#include "words/words.h"
 
 namespace game {
 
 namespace {
 
 constexpr auto tablePath = "pubinfo.data";
-constexpr auto profilePath = "4";
 
 }
 
@@ -23,10 +18,8 @@ void CExample::init()
 {
     CUi::init();
     build();
-    data = record();
-    getUserInfo(AskDataItem::DATA_TYPE_FIXED, tablePath, whileOpen(&CExample::onAnswers));
-    getUserInfo(AskDataItem::DATA_TYPE_USER, profilePath, whileOpen(&CExample::onAnswers));
-    AddListener(ModuleName::shell, ShellEventType::DataChange, whileOpen(&CExample::onDataChange));
+    askData({ .player = Root::profile, .tables = tablePath }, whileOpen(&CExample::onData));
+    watchData({ "0.heartbeatTime" }, whileOpen(&CExample::onHeartbeat));
 }
 
 void CExample::release()
@@ -50,33 +43,19 @@ void CExample::build()
     add(label);
 }
 
-void CExample::onAnswers(const Value& answers)
+void CExample::onData(const Value& all)
 {
-    for (const auto& answer : answers.items())
-        data.set(answer["nodePath"], answer["data"]);
-    if (data.has(tablePath) && data.has(profilePath))
-        refresh();
+    data = all;
+    refresh();
 }
 
 void CExample::refresh()
 {
-    const auto profile = data[profilePath];
+    const auto profile = data[Root::profile];
     if (switchExamplet::getInstance().type == 0)
         showText(data[tablePath]["sexStr"][profile["userSex"]].toText());
     else
-        showText(BaseFun::Base64Decode(profile["nickName"].toText(), ConstInfo::BASE64_CHARS_Decode));
-}
-
-void CExample::onDataChange(const NoticeEvent& notice)
-{
-    const auto* change = notice.body.as<NoticeData>();
-    if (change && change->name.find("0.heartbeatTime") != std::string::npos)
-        showText(change->data.toText());
-}
-
-void CExample::order(const char* type)
-{
-    SetNotice(moduleName, ExampleEventType::ExampleOrder, record({ { "type", type } }));
+        showText(decodedName(profile["nickName"]));
 }
 
 void CExample::showText(const std::string& text)

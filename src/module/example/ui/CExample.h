@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
+#include "module/example/constInfo/ExampleNames.h"
 #include "runtime/text/TextField.h"
 
 namespace game {
@@ -16,9 +17,9 @@ public:
 
 private:
     void build();
-    void onAnswers(const Value& answers);
-    void onDataChange(const NoticeEvent& notice);
-    void order(const char* type);
+    void onData(const Value& all);
+    void onHeartbeat(const NoticeData& change) { showText(change.data.toText()); }
+    void order(const char* type) { postOrder(ExampleEventType::ExampleOrder, type); }
     void showText(const std::string& text);
 
     OnlyOne<CExample> onlyOne { "CExample单例，请使用getInstance获取实例!" };

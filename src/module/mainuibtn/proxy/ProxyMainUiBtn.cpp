@@ -40,10 +40,7 @@ void ProxyMainUiBtn::onLoginEnd() { switchMainUi::getInstance().msgNum = 0; }
 
 void ProxyMainUiBtn::UseActivationCode(const std::string& code)
 {
-    ServerInterface(BusinessType::UseActivationCode, record({ { "invitationCode", code } }),
-        handler(this, &ProxyMainUiBtn::onReply), handler(this, &ProxyMainUiBtn::onFailure));
+    send(BusinessType::UseActivationCode, record({ { "invitationCode", code } }));
 }
-
-void ProxyMainUiBtn::onFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }
 
 }

@@ -16,8 +16,6 @@ public:
 private:
     void onMailCount();
     void onLoginEnd();
-    void onReply(const Value& reply) { takeReply(reply); }
-    void onFailure();
 };
 
 }

@@ -5,8 +5,8 @@
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "module/mainuimsg/proxy/ProxyMainUIMsg.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
-#include "module/pending.h"
 #include "module/shell/proxy/ProxyFixedData.h"
+#include "module/shop/stateswitch/switchShop.h"
 
 namespace game {
 

@@ -79,9 +79,7 @@ void MainUIMsg::build(const Ref<Picture>& missionPicture)
     AddListener(shell, ShellEventType::NativeApplicationEvt_ORDER, whileOpen(&MainUIMsg::onApplicationState));
     AddListener(ModuleName::mainuimsg, MainUIMsgEventType::LoadOk, whileOpen(&MainUIMsg::onLoadOk));
 
-    const auto onAnswer = whileOpen(&MainUIMsg::onData);
-    getUserInfo(AskDataItem::DATA_TYPE_USER, "0|4|1.citys", onAnswer);
-    getUserInfo(AskDataItem::DATA_TYPE_FIXED, "pubinfo.data|newPlayerMission.data", onAnswer);
+    askData({ .player = "0|4|1.citys", .tables = "pubinfo.data|newPlayerMission.data" }, whileOpen(&MainUIMsg::onData));
 }
 
 void MainUIMsg::buildClock()
@@ -119,10 +117,8 @@ void MainUIMsg::release()
 
 void MainUIMsg::onData(const Value& answers)
 {
-    for (const auto& answer : answers.items())
-        for (const auto& [path, node] : nodes)
-            if (answer["nodePath"] == path)
-                data.*node = answer["data"];
+    for (const auto& [path, node] : nodes)
+        data.*node = answers[path];
     if (!data.isComplete())
         return;
     refresh();

@@ -4,9 +4,10 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "module/citydetail/stateswitch/switchCityDetail.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/map/constInfo/MapNames.h"
-#include "module/pending.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "services/Utilities.h"
 

@@ -61,8 +61,6 @@ CMap::CMap()
 
 CMap::~CMap() = default;
 
-bool CMap::isOwnWorld() { return settings().currentMapUid == settings().uid; }
-
 Rectangle CMap::CanDspRect() { return { 135, 95, settings().STAGEW - 270, settings().STAGEH - 240 }; }
 
 void CMap::init()

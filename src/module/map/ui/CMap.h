@@ -5,6 +5,7 @@
 #include "app/CUi.h"
 #include "map/MapScreen.h"
 #include "module/map/stateswitch/switchMap.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -75,7 +76,6 @@ private:
     void takeCurrentRecords();
     Value GetCanAttackArr() const;
     void takeAttackable();
-    static bool isOwnWorld();
 
     // The cities.
     void SetForcesColor() const;

@@ -7,7 +7,7 @@
 #include "app/ModuleName.h"
 #include "map/CityViewManager.h"
 #include "map/MapContain.h"
-#include "module/pending.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "services/EnterFrame.h"
 #include "toolkit/AddGuideMovie.h"
 

@@ -21,16 +21,19 @@ constexpr int usualCities = 42; // of a world, where the rules don't tell
 // How the message line shows a text: until another comes, before all that waits.
 constexpr auto untilUnlocked = CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_CLEAR;
 
-const ConstInfo& settings() { return ConstInfo::getInstance(); }
-
 /** Milliseconds until the moment that a text tells; 0 for none. */
 double timeUntil(const Value& date)
 {
-    return date && date != "0" ? BaseFun::CreateDate(date.toText()).time - settings().GET_SYSTEMTIME().time : 0;
+    return date && date != "0"
+        ? BaseFun::CreateDate(date.toText()).time - ConstInfo::getInstance().GET_SYSTEMTIME().time
+        : 0;
 }
 
 /** The cities of the world's lord on the own map need no spies. */
-bool isKnown(const Value& city) { return settings().currentMapUid == settings().uid && city["ctype"].toInt() == 0; }
+bool isKnown(const Value& city)
+{
+    return ConstInfo::getInstance().currentMapUid == ConstInfo::getInstance().uid && city["ctype"].toInt() == 0;
+}
 
 }
 
@@ -56,8 +59,8 @@ void CMap::RefreshTip()
     const int known = pubinfoConData["canOwnCityNumArr"][lord["isTwo"].toInt()].toInt();
     const double canOwnCityNum = known > 0 ? known : usualCities;
     const auto nickName = tipData["nickName"].toText();
-    tipBars->RefreshTipData(
-        nickName.empty() ? settings().currentMapUid : nickName, tipData["getCityNum"].toInt() / canOwnCityNum * 100);
+    tipBars->RefreshTipData(nickName.empty() ? ConstInfo::getInstance().currentMapUid : nickName,
+        tipData["getCityNum"].toInt() / canOwnCityNum * 100);
     tipBars->RefreshAtkNum(GetAtkNum());
     ShowAtkMsg();
 }
@@ -73,7 +76,7 @@ int CMap::GetAtkNum() const
 {
     const auto last = userData["attackOtherPlayerTime"].toText();
     const bool isToday
-        = !last.empty() && settings().GET_SYSTEMTIME().time - BaseFun::CreateDate(last, true).time <= day;
+        = !last.empty() && ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(last, true).time <= day;
     const int used = isToday ? userData["attackOtherPlayerTimes"].toInt() : 0;
     return std::max(0, userData["canAttackOtherPlayerTimes"].toInt() - used);
 }
@@ -112,7 +115,7 @@ std::string CMap::inactivity() const
     const auto login = otherUserData["analytics"]["loginTime"].toText();
     if (login.empty())
         return "";
-    const double away = settings().GET_SYSTEMTIME().time - BaseFun::CreateDate(login).time;
+    const double away = ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(login).time;
     for (const int days : { 40, 20, 7 })
         if (away > days * day)
             return LanguageInfo::text("map_tip_notActivePlayer", { { "@day", std::to_string(days) } });
@@ -125,7 +128,7 @@ void CMap::SetCitySpyState()
         return;
     spyTime = 0;
     for (const auto& [key, city] : store.cityData.fields()) {
-        const int left = isKnown(city) ? 0 : GetCitySpyTime(key.toText(), settings().currentMapUid);
+        const int left = isKnown(city) ? 0 : GetCitySpyTime(key.toText(), ConstInfo::getInstance().currentMapUid);
         if (!isKnown(city))
             city.set("spyTime", left);
         city.set("spy", isKnown(city) || left > 0);
@@ -151,7 +154,7 @@ void CMap::SubCitySpyTime()
 /** Seconds until what the player knows of the city is out of date. */
 int CMap::GetCitySpyTime(const std::string& key, const std::string& uid) const
 {
-    const auto world = uid == settings().uid ? "" : uid;
+    const auto world = uid == ConstInfo::getInstance().uid ? "" : uid;
     const auto end = selfCityData["intelligence"][world + "_" + key]["expTime"].toText();
     return end.empty() ? 0 : std::max(0, int(timeUntil(end) / second));
 }

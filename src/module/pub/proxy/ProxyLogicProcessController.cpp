@@ -20,6 +20,30 @@ Value actionOf(const Value& body)
 
 }
 
+void ProxyLogicProcessController::createLogic()
+{
+    curLogic.emplace();
+    current = make<Object>();
+    ++serial;
+}
+
+void ProxyLogicProcessController::releaseLogic()
+{
+    curLogic.reset();
+    current = nullptr;
+}
+
+Value ProxyLogicProcessController::ticket() const
+{
+    return record({ { "curLogic", curLogic ? curLogic->name : "" }, { "serial", serial } });
+}
+
+bool ProxyLogicProcessController::isLate(const Value& body) const
+{
+    const auto brought = body["callBackObj"]["serial"].otherwise(body["param"][0]["serial"]).otherwise(body["serial"]);
+    return brought && (!curLogic || brought != serial);
+}
+
 bool ProxyLogicProcessController::receive(const Value& body)
 {
     if (body["start"].toInt() == 1) {
@@ -27,7 +51,7 @@ bool ProxyLogicProcessController::receive(const Value& body)
         curLogic->status = Logic_Start;
         curLogic->name = nameOf(body).toText();
         curLogic->uid = body["startUid"].otherwise(ConstInfo::getInstance().uid).toText();
-    } else if (!curLogic || actionOf(body).toText() != curLogic->name) {
+    } else if (!curLogic || isLate(body) || actionOf(body).toText() != curLogic->name) {
         return false;
     }
     curLogic->datas.push(body);

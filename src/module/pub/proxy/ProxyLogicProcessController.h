@@ -24,14 +24,32 @@ public:
 
     std::optional<structLogic> curLogic;
 
-    void createLogic() { curLogic.emplace(); }
-    void releaseLogic() { curLogic.reset(); }
+    void createLogic();
+    void releaseLogic();
+
+    /**
+     * Names the current action, and tells it from an earlier one of the same name. It goes first into a message box's
+     * `paramArr`, or is a list's `callBackObj`. Fields may be added to it.
+     */
+    Value ticket() const;
+    /** For a call-back that must not come once the current action is over. */
+    template <class Bound> Bound whileCurrent(Bound bound) const
+    {
+        bound.condition = current.get();
+        return bound;
+    }
 
     /**
      * Takes in the body of a notice. One with { start: 1 } begins an action, in place of any other. False for what does
      * not belong to the current action, such as a late answer to the one before.
      */
     bool receive(const Value& body);
+    /** The body brings back the ticket of an action that is over. */
+    bool isLate(const Value& body) const;
+
+private:
+    int serial = 0;
+    Ref<Object> current; // lives as long as the action
 };
 
 }

@@ -9,7 +9,6 @@
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
 #include "module/map/ForcesMap.h"
-#include "module/pending.h"
 #include "runtime/core/Log.h"
 #include "services/Envelope.h"
 #include "services/Split.h"

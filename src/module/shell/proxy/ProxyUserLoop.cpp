@@ -6,9 +6,9 @@
 #include "app/ConstInfo.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/map/proxy/ProxyMap.h"
-#include "module/pending.h"
 #include "services/CWeb.h"
 #include "services/Utilities.h"
 

@@ -27,8 +27,8 @@ namespace {
 constexpr auto clearHistoryID = "-1";
 constexpr Point windowSize { 640, 420 };
 // In the window.
-constexpr double labelX = 60;
-constexpr double inputX = 180;
+constexpr double pageLabelX = 60;
+constexpr double pageInputX = 180;
 constexpr double accountY = 98;
 constexpr double passwordY = 150;
 constexpr double saveY = 200;
@@ -82,19 +82,19 @@ void AccountPage::InitSelectAccount()
 {
     const auto addLabel = [&](const char* key, double at) {
         const auto label = screen.CreateStaticLabel(LanguageInfo::text(key));
-        label->x = labelX;
+        label->x = pageLabelX;
         label->y = at;
         add(label);
     };
     addLabel("useraccount_label_account", accountY - 2);
     addLabel("useraccount_label_pwd", passwordY - 2);
-    password = buildPassword({ inputX, passwordY });
-    buildSaveTick({ inputX, saveY });
+    password = buildPassword({ pageInputX, passwordY });
+    buildSaveTick({ pageInputX, saveY });
     buildCurrentServer();
     buildButtons();
 
     accounts = make<CCombox>(AccountRules::ACCOUNTRESTRICT, AccountRules::ACCOUNTMAX);
-    accounts->x = inputX;
+    accounts->x = pageInputX;
     accounts->y = accountY;
     accounts->onSelect.add(handler(this, &AccountPage::OnSelectAccount));
     add(accounts); // its list opens over the rest

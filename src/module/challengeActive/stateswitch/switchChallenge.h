@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/core/App.h"
+
+namespace game {
+
+class switchChallenge final : public Object {
+public:
+    static switchChallenge& getInstance() { return single<switchChallenge>(); }
+    std::string cityID; // the key of the city whose activities show
+};
+
+}

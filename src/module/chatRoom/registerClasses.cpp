@@ -1,0 +1,13 @@
+#include "proxy/ProxyChatroom.h"
+#include "ui/ChatRoom.h"
+
+namespace game::classesOf {
+
+void chatRoom()
+{
+    auto& classes = app().classes;
+    classes.addSingle<ChatRoom>("module.chatRoom.ui.ChatRoom");
+    classes.add<ProxyChatroom>("module.chatRoom.proxy.ProxyChatroom");
+}
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/core/App.h"
+
+namespace game {
+
+class switchChatroom final : public Object {
+public:
+    static switchChatroom& getInstance() { return single<switchChatroom>(); }
+    std::string UID;
+    bool fir = false; // the chat opens for the first time
+};
+
+}

@@ -1,0 +1,9 @@
+#include "ChatRoom.h"
+
+namespace game {
+
+void ChatRoom::OnRecieve() { }
+void ChatRoom::SetFilterKeys(const std::string&) { }
+void ChatRoom::ReleaseAll() { }
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "words/words.h"
+
+// Reads what is at hand of the players' data and of the tables; nothing is fetched. The own tree and all tables are at
+// hand from the start-up on. What is missing counts as false.
+namespace game {
+
+/** The node at a dotted path, such as "2.gens.g7". Without a user's id, of the player himself. */
+Value playerData(const std::string& path, const std::string& uid = "");
+/** The rows of a table, such as "generalConProp". */
+Value tableData(const std::string& table);
+inline Value pubinfo() { return tableData("pubinfo"); }
+
+// Records, by number or key.
+Value generalRecord(const Value& gid, const std::string& uid = "");
+Value cityRecord(const Value& cid, const std::string& uid = "");
+
+// Rows of the tables, by the `id` of a record.
+Value generalRow(const Value& id);
+Value cityRow(const Value& id);
+Value propRow(const Value& id);
+
+}

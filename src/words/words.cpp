@@ -1,0 +1,61 @@
+#include "words.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "runtime/text/Markup.h"
+#include "services/Envelope.h"
+#include "services/Utilities.h"
+
+namespace game {
+
+namespace {
+
+std::string key(const char* prefix, const Value& number)
+{
+    const auto text = number.toText();
+    return text.starts_with(prefix) ? text : prefix + text;
+}
+
+}
+
+std::string generalKey(const Value& number) { return key("g", number); }
+std::string cityKey(const Value& number) { return key("city", number); }
+std::string propKey(const Value& number) { return key("prop", number); }
+std::string stackKey(const Value& number) { return key("p", number); }
+
+int numberOfKey(const Value& key)
+{
+    const auto text = key.toText();
+    return Value(text.substr(std::min(text.find_first_of("-0123456789"), text.size()))).toInt();
+}
+
+std::string generalName(const Value& row) { return row["x"].otherwise("").toText() + row["m"].otherwise("").toText(); }
+
+std::string decodedName(const Value& coded)
+{
+    return coded ? BaseFun::Base64Decode(coded.toText(), ConstInfo::BASE64_CHARS_Decode) : "";
+}
+
+std::string codedName(std::string_view name) { return BaseFun::Base64Encode(name, ConstInfo::BASE64_CHARS_Decode); }
+
+std::string nameInMarkup(const Value& coded) { return escaped(decodedName(coded)); }
+
+std::string Cost::text(double cost) { return Value(std::abs(cost)).toText() + LanguageInfo::text(purse(cost)); }
+
+bool Cost::isAffordable(double cost, const Value& lordsRecord)
+{
+    return lordsRecord[purse(cost)].toNumber() >= std::abs(cost);
+}
+
+double serverMilliseconds() { return ConstInfo::getInstance().GET_SYSTEMTIME().time; }
+
+double secondsUntil(const Value& date)
+{
+    return (BaseFun::CreateDate(date.toText()).time - serverMilliseconds()) / 1000;
+}
+
+const std::string& ownUid() { return ConstInfo::getInstance().uid; }
+
+bool isOwnWorld() { return ConstInfo::getInstance().currentMapUid == ownUid(); }
+
+}

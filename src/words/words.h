@@ -1,0 +1,75 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/data/Value.h"
+
+namespace game {
+
+/** The roots of a lord's data. */
+namespace Root {
+constexpr auto record = "0"; // purse, VIP level, chapter, guild
+constexpr auto cities = "1";
+constexpr auto generals = "2";
+constexpr auto props = "3";
+constexpr auto profile = "4"; // what other lords may see
+constexpr auto relations = "5";
+}
+
+/** The records below the roots, by key. */
+namespace Collection {
+constexpr auto cities = "1.citys";
+constexpr auto generals = "2.gens";
+constexpr auto props = "3.props";
+}
+
+// Keys of records and of rows in the tables. Each takes a number, its digits, or the key itself.
+std::string generalKey(const Value& number); // "g7"
+std::string cityKey(const Value& number); // "city7"
+std::string propKey(const Value& number); // "prop7": a kind of prop
+std::string stackKey(const Value& number); // "p7": a stack in the bag
+/** The number that ends a key; -1 stays -1. */
+int numberOfKey(const Value& key);
+
+/** A city's `ctype`. */
+enum class CityKind {
+    lords = 0, // of the lord whose world it is
+    computers = 1,
+    bandits = 2,
+    gods = 3,
+};
+inline CityKind kindOf(const Value& city) { return static_cast<CityKind>(city["ctype"].toInt()); }
+inline bool isLordsCity(const Value& city) { return kindOf(city) == CityKind::lords; }
+/** Bandits and gods can be attacked again and again, after a wait. */
+inline bool isSpecialCity(const Value& city)
+{
+    return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
+}
+
+/** Family name and given name, from his row in the table of generals. */
+std::string generalName(const Value& row);
+/** Names that players have chosen travel in Base64. */
+std::string decodedName(const Value& coded);
+std::string codedName(std::string_view name);
+/** A decoded name, safe to stand in markup. */
+std::string nameInMarkup(const Value& coded);
+
+/** A cost below zero is paid in ingots, any other in copper. */
+namespace Cost {
+/** The field of the lord's record that pays it, which is also the key of its unit's text. */
+inline const char* purse(double cost) { return cost < 0 ? "userMoney" : "gameMoney"; }
+/** The amount with its unit. */
+std::string text(double cost);
+bool isAffordable(double cost, const Value& lordsRecord);
+}
+
+/** The server's time, since 1970. */
+double serverMilliseconds();
+inline double serverSeconds() { return serverMilliseconds() / 1000; }
+/** From now by the server's clock to a date as the server writes it; below 0 when that is past. */
+double secondsUntil(const Value& date);
+
+const std::string& ownUid();
+/** The map shows the player's world, not that of another lord. */
+bool isOwnWorld();
+
+}
