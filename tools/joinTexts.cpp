@@ -21,15 +21,15 @@ bool addTexts(const Value& joined, const std::string& path)
     };
     if (!file.isRecord())
         complain("no JSON record");
-    for (const auto& section : file.keys()) {
+    for (const auto& [section, texts] : file.fields()) {
         if (!joined.has(section)) {
-            complain("unknown section " + section);
+            complain("unknown section " + section.toText());
             continue;
         }
-        for (const auto& key : file[section].keys()) {
+        for (const auto& [key, text] : texts.fields()) {
             if (joined[section].has(key))
-                complain("another file has the text " + key + " too");
-            joined[section].set(key, file[section][key]);
+                complain("another file has the text " + key.toText() + " too");
+            joined[section].set(key, text);
         }
     }
     return isSound;
