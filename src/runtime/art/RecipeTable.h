@@ -15,6 +15,7 @@ struct Recipe {
 extern const std::vector<Recipe> boards; // what lies behind texts and pictures
 extern const std::vector<Recipe> tokens; // what stands for a thing or a state
 extern const std::vector<Recipe> movements; // what changes with the phase
+extern const std::vector<Recipe> blows; // what fighters throw up
 extern const std::vector<Recipe> towns;
 extern const std::vector<Recipe> faces;
 

@@ -5,12 +5,16 @@
 
 namespace game {
 
+/** Who has asked for a load. Only loads of one client are joined, and a client can stop all of its own. */
+enum class LoadClient { engine, battle };
+
 /** One thing to load, and in the end what became of it. */
 struct LoadEntry {
     std::string loadType;
     Value loadInfo; // the address, or the bytes to decode
     std::string resName = {}; // the caller's name for it
     bool needBuff = false; // what is downloaded serves later loads too
+    LoadClient client = LoadClient::engine;
 
     // When it has ended.
     Value data = {}; // a ByteArray or a Bitmap; none after a failure

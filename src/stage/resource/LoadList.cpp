@@ -34,11 +34,21 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
         loader->loadBatch();
 }
 
+void LoadList::stopAll(LoadClient client)
+{
+    std::erase_if(single<ListsAtWork>().lists, [&](const auto& loader) {
+        if (loader->paramList.front().client != client)
+            return false;
+        loader->paramList.clear();
+        return true;
+    });
+}
+
 void LoadList::loadBatch()
 {
     // What ends within its call may bring the next batch, or end the list, before this loop does.
     const auto end = std::min(nowLoadIndex + concurrencyNum, paramList.size());
-    for (auto place = nowLoadIndex; place < end; ++place)
+    for (auto place = nowLoadIndex; place < end && !paramList.empty(); ++place)
         LoadUnit::createLoad(paramList[place],
             { handler(this, &LoadList::onComplete, place), handler(this, &LoadList::onError, place),
                 handler(this, &LoadList::onProgress, place) });

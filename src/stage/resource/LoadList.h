@@ -11,6 +11,8 @@ public:
 
     static void loadList(const LoadEntries& list, std::size_t concurrencyNum, const Handler<LoadEntries&>& complete,
         const Handler<double>& progress);
+    /** Such lists begin no more loads, and never come back. */
+    static void stopAll(LoadClient client);
 
 private:
     void loadBatch();

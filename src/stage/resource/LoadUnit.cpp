@@ -53,11 +53,19 @@ void LoadUnit::createLoad(const LoadEntry& entry, const LoadHandlers& handlers)
     unit->prePareLoad();
 }
 
+/** They don't go back to the pool: one may just be telling its news, and ends by itself then. */
+void LoadUnit::stopAll(LoadClient client)
+{
+    for (const auto units = single<LoadsAtWork>().units; const auto& unit : units)
+        if (unit->request.client == client)
+            unit->stop();
+}
+
 /** Whoever tries again after a failure wants a new load, also from within the news of it. */
 bool LoadUnit::caseEqual(const LoadEntry& entry) const
 {
-    return !hasFailed && request.loadType == entry.loadType && request.resName == entry.resName
-        && request.loadInfo.same(entry.loadInfo);
+    return !hasFailed && request.client == entry.client && request.loadType == entry.loadType
+        && request.resName == entry.resName && request.loadInfo.same(entry.loadInfo);
 }
 
 void LoadUnit::prePareLoad()
@@ -69,7 +77,7 @@ void LoadUnit::prePareLoad()
         decode(request.loadInfo);
 }
 
-void LoadUnit::Release()
+void LoadUnit::stop()
 {
     app().clock.stop(handler(this, &LoadUnit::onSilence));
     app().clock.stop(handler(this, &LoadUnit::onDecoded));
@@ -78,8 +86,13 @@ void LoadUnit::Release()
     decoded = nullptr;
     request = {};
     listeners.clear();
+    std::erase(single<LoadsAtWork>().units, Ref<LoadUnit>(this));
+}
+
+void LoadUnit::Release()
+{
     const Ref<LoadUnit> self(this);
-    std::erase(single<LoadsAtWork>().units, self);
+    stop();
     ObjectPool::ReturnObject(self);
 }
 
@@ -134,8 +147,9 @@ void LoadUnit::onDecoded()
         returnErrFun("the picture can't be read");
         return;
     }
+    const auto bitmap = make<Bitmap>(decoded);
     returnProFun(1);
-    returnComFun(make<Bitmap>(decoded));
+    returnComFun(bitmap);
 }
 
 void LoadUnit::onSilence() { returnErrFun("nothing has come for 10 seconds"); }
@@ -157,7 +171,10 @@ void LoadUnit::returnErrFun(const std::string& reason)
 
 void LoadUnit::returnProFun(double rate)
 {
-    app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
+    if (request.client == LoadClient::battle) // which waits only for the first sign of life
+        app().clock.stop(handler(this, &LoadUnit::onSilence));
+    else
+        app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
     tell(&LoadHandlers::progress, rate);
 }
 

@@ -18,12 +18,15 @@ public:
 
     /** Begins the load, or joins one that is equal. */
     static void createLoad(const LoadEntry& entry, const LoadHandlers& handlers);
+    /** Nobody hears of these loads again. */
+    static void stopAll(LoadClient client);
 
 private:
     struct Kind;
 
     bool caseEqual(const LoadEntry& entry) const;
     void prePareLoad();
+    void stop();
     void Release();
 
     void createBaseLoad();

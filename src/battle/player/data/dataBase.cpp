@@ -1,0 +1,52 @@
+#include "dataBase.h"
+
+#include "battle/player/BattlePlayer.h"
+
+namespace game {
+
+void dataBase::overWriteParam(const Ref<ByteArray>& data, const Handler<>& callBack)
+{
+    prePareCallBack = callBack;
+    isReading = true;
+    if (!data)
+        return fail("null data");
+    ByteArray own(std::exchange(data->bytes, {}));
+    data->clear();
+    step([&] { read(own); });
+}
+
+void dataBase::step(const std::function<void()>& work)
+{
+    if (!isReading)
+        return;
+    const Ref<dataBase> kept(this);
+    try {
+        work();
+    } catch (const Error& error) {
+        reason = error.what();
+        Log::named("battle").warn(dataClassName, " can't be used: ", reason);
+        letGo();
+        standIn();
+        markComplete();
+    }
+    if (!isComplete)
+        return;
+    isReading = false;
+    isPrepared = true;
+    player.dispatchEvent(ResourceEvent(dataClassName, kept));
+    std::exchange(prePareCallBack, {})();
+}
+
+void dataBase::fail(const std::string& why)
+{
+    step([&] { throw Error(why); });
+}
+
+void dataBase::Release()
+{
+    isReading = isPrepared = false;
+    prePareCallBack = {};
+    letGo();
+}
+
+}

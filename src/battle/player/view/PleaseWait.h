@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/display/DisplayObject.h"
+
+#include <map>
+
+namespace game {
+
+class BattlePlayer;
+
+/** Shows a clip in the place of each fighter whose data are still on their way. */
+class PleaseWait final : public Object {
+public:
+    explicit PleaseWait(BattlePlayer& player)
+        : player(player)
+    {
+    }
+
+    void Init();
+    void Release();
+    void showPleaseWait(const std::string& tag, Point standPoint);
+
+private:
+    void pleaseWaitLoop();
+
+    BattlePlayer& player;
+    std::map<std::string, Ref<DisplayObject>> pleaseWaitResObj; // by the fighter's tag
+};
+
+}

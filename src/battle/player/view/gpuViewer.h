@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/gpu/Image.h"
+#include "runtime/gpu/Sprite.h"
+
+namespace game {
+
+/** A duel on the GPU stage: the scene, the fighters, the particles and a title, one over the other. It can shake. */
+class gpuViewer final : public gpu::Sprite {
+public:
+    static constexpr const char* displayTag = "fight1vs1Display";
+
+    void overWriteParam(const Handler<>& readyCallBack);
+    /** What stood in the layers is only taken out: it belongs to others. */
+    void Release();
+    void viewPlayLoop();
+
+    /** Stretches the picture to that size. */
+    void setScene(const Ref<gpu::Texture>& texture, int width, int height, gpu::Smoothing smoothing);
+    /** Shows from the next frame. */
+    void setSceneAlpha(double value) { sceneAlpha = value; }
+    void setUIAlpha(double value) { alpha = value; }
+
+    const Ref<gpu::Sprite>& getFighterSpr() const { return fighterSpr; }
+    const Ref<gpu::Sprite>& getGpuGrainSpr() const { return grainSpr; }
+    void clearGrainSpr() { grainSpr->removeAll(); }
+    void addGrainToGpu(const Ref<gpu::Node>& grain) { grainSpr->add(grain); }
+    void setTitleView(const Ref<gpu::Node>& title) { titleSpr->add(title); }
+
+    /** For so many frames, by so many points. A shake that runs begins anew. */
+    void startShake(int life = 15, int stepX = 4, int stepY = 3);
+    void setViewerOffset(double x, double y) { offset = { x, y }; }
+
+    /** For debugging: shows the texture to the right of the last. */
+    void addImg(const Ref<gpu::Texture>& texture);
+
+private:
+    struct Shake {
+        int life;
+        Point step;
+        int index = -1;
+    };
+
+    void shakeStep();
+
+    const Ref<gpu::Sprite> sceneSpr = make<gpu::Sprite>();
+    const Ref<gpu::Sprite> fighterSpr = make<gpu::Sprite>();
+    const Ref<gpu::Sprite> grainSpr = make<gpu::Sprite>();
+    const Ref<gpu::Sprite> titleSpr = make<gpu::Sprite>();
+    double sceneAlpha = 1;
+    std::optional<Shake> shake;
+    Point offset;
+    double debugColumn = 0;
+};
+
+}
