@@ -1,6 +1,7 @@
 #include "Atlas.h"
 
 #include "Output.h"
+#include "ResourceFile.h"
 #include "runtime/display/Picture.h"
 #include "runtime/gpu/Gtex.h"
 
@@ -19,6 +20,21 @@ constexpr int gap = 2; // neighbours would shine into each other when the textur
 
 void Atlas::save(const Output& output, const std::string& path) const
 {
+    const auto [whole, xml] = pack(path.substr(path.rfind('/') + 1) + ".gtex");
+    output.save(path + ".gtex", gpu::writeGtex(*whole, false));
+    output.save(path + ".xml", xml);
+}
+
+void Atlas::addTo(ResourceFile& file, int number) const
+{
+    const auto entry = "textureData" + std::to_string(number);
+    const auto [whole, xml] = pack(entry);
+    file.addTexture(entry, *whole);
+    file.addXml("textureXml" + std::to_string(number), xml);
+}
+
+Atlas::Packed Atlas::pack(const std::string& imagePath) const
+{
     auto rows = pictures; // the highest first, so that little is wasted above the others
     std::stable_sort(
         rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.picture->height > b.picture->height; });
@@ -27,7 +43,7 @@ void Atlas::save(const Output& output, const std::string& path) const
         width = std::max(width, picture->width);
 
     std::ostringstream xml;
-    xml << "<TextureAtlas imagePath=\"" << path.substr(path.rfind('/') + 1) << ".gtex\">\n";
+    xml << "<TextureAtlas imagePath=\"" << imagePath << "\">\n";
     std::vector<Point> places;
     int x = 0, y = 0, rowHeight = 0;
     for (const auto& [name, picture] : rows) {
@@ -44,11 +60,10 @@ void Atlas::save(const Output& output, const std::string& path) const
     }
     xml << "</TextureAtlas>\n";
 
-    Picture whole(width, y + rowHeight);
+    const auto whole = make<Picture>(width, y + rowHeight);
     for (std::size_t i = 0; i < rows.size(); ++i)
-        whole.draw(*rows[i].picture, places[i]);
-    output.save(path + ".gtex", gpu::writeGtex(whole, false));
-    output.save(path + ".xml", xml.str());
+        whole->draw(*rows[i].picture, places[i]);
+    return { whole, xml.str() };
 }
 
 }

@@ -12,6 +12,7 @@ class Picture;
 namespace sandbox {
 
 class Output;
+class ResourceFile;
 
 /** Many pictures in one texture file, with the XML that tells where each lies. */
 class Atlas {
@@ -19,12 +20,21 @@ public:
     void add(const std::string& name, const rt::Ref<rt::Picture>& picture) { pictures.push_back({ name, picture }); }
     /** Writes path.gtex and path.xml. */
     void save(const Output& output, const std::string& path) const;
+    /** As the entries "textureData" and "textureXml" with that number. */
+    void addTo(ResourceFile& file, int number = 0) const;
 
 private:
     struct Named {
         std::string name;
         rt::Ref<rt::Picture> picture;
     };
+
+    struct Packed {
+        rt::Ref<rt::Picture> whole;
+        std::string xml;
+    };
+
+    Packed pack(const std::string& imagePath) const;
 
     std::vector<Named> pictures;
 };

@@ -319,6 +319,9 @@ public:
     {
         told += "back " + writeJson(list({ anchor.x, width, height })) + "; ";
     }
+    Coord getBodyRectCentralCoord() override { return {}; }
+    int getAngleDirect() const override { return 0; }
+    int getLife() const override { return 0; }
 
     Ref<BaseGameObject> sign, icon;
 };

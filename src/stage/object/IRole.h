@@ -36,6 +36,26 @@ public:
     virtual void setShadowVisible(bool visible) = 0;
     /** Shows the picture behind the fighter. */
     virtual void setBmdBack(const Ref<Picture>& picture, const Coord& anchor, double width, double height) = 0;
+
+    // For effects that aim at the fighter.
+
+    virtual Coord getBodyRectCentralCoord() = 0;
+    /** Where it faces, in whole degrees: 0 is right, 180 left. */
+    virtual int getAngleDirect() const = 0;
+    /** A fighter from the pool is the same object again, but with another number here. */
+    virtual int getLife() const = 0;
 };
+
+/** Both sides of a fighter. */
+struct FoundRole {
+    Ref<BaseGameObject> object;
+    IRole* role = nullptr;
+
+    explicit operator bool() const { return role; }
+    IRole* operator->() const { return role; }
+};
+
+/** Empty when no fighter has the tag. */
+FoundRole findRole(const std::string& tag);
 
 }

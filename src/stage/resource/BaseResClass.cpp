@@ -1,6 +1,7 @@
 #include "BaseResClass.h"
 
 #include "stage/ObjectPool.h"
+#include "stage/PlayerBaseFun.h"
 #include "stage/Releaser.h"
 
 namespace game {
@@ -26,8 +27,26 @@ void BaseResClass::CallBackFun()
     std::exchange(callBack, {})(name);
 }
 
+Ref<gpu::Texture> BaseResClass::getTexture(int number) const
+{
+    return Ref(inPutData["textureData" + std::to_string(number)]["data"].as<gpu::Texture>());
+}
+
+Value BaseResClass::getTextureList(int number)
+{
+    if (const auto known = textureLists.find(number); known != textureLists.end())
+        return known->second;
+    const auto texture = getTexture(number);
+    if (!texture)
+        return {};
+    const auto description = inPutData["textureXml" + std::to_string(number)]["data"];
+    return textureLists[number] = PlayerBaseFun::createTextureList(texture, description.text());
+}
+
 void BaseResClass::Release()
 {
+    for (const auto& [number, textures] : std::exchange(textureLists, {}))
+        Releaser::ReleaseData(textures);
     Releaser::ReleaseData(std::exchange(inPutData, {}));
     className.clear();
     callBack = {};

@@ -2,6 +2,9 @@
 
 #include "game.h"
 #include "runtime/data/Value.h"
+#include "runtime/gpu/Texture.h"
+
+#include <map>
 
 namespace game {
 
@@ -17,6 +20,10 @@ public:
 
     /** Each entry of the file by its name; its "data" is ready for use. */
     const Value& getResClassData() const { return inPutData; }
+    /** The entry "textureData" with that number; empty when there is none. */
+    Ref<gpu::Texture> getTexture(int number = 0) const;
+    /** The pictures of that texture by their names, as `createTextureList` gives them. They are cut once for all. */
+    Value getTextureList(int number = 0);
 
 protected:
     void BaseResClassOverWriteParam(
@@ -27,6 +34,7 @@ protected:
 private:
     std::string className; // the resource's name
     Value inPutData;
+    std::map<int, Value> textureLists;
     Ready callBack;
 };
 

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <array>
+
+namespace game {
+
+constexpr int pulseLength = 94;
+
+/** One period of a sine wave, by which lights swell and fade. */
+const std::array<double, pulseLength>& COS_DATA_LIST();
+
+/** From -1 to 1, for a counter that isn't negative. */
+inline double pulse(int counter) { return COS_DATA_LIST()[counter % pulseLength]; }
+
+}
