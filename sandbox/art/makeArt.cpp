@@ -17,6 +17,8 @@ constexpr Maker makers[] {
     { "plates", makePlates },
     { "things", makeThings },
     { "cities", makeCities },
+    { "roles", makeRoles },
+    { "roleEffects", makeRoleEffects },
     { "pages", makePages },
     { "worldMap", makeWorldMap },
     { "sounds", makeSounds },

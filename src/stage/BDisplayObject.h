@@ -38,7 +38,7 @@ public:
     BDisplayObject* thisPointer() const { return _thisPointer; }
 
     // Both give the node's own place, not a copy.
-    Coord& getCoord() { return coord; }
+    virtual Coord& getCoord() { return coord; }
     Coord& getBaseCoord() { return baseCoord; }
     double getScaleX() const { return scaleX; }
     double getScaleY() const { return scaleY; }

@@ -22,6 +22,7 @@ struct Coord {
     operator Value() const { return record({ { "x", x }, { "y", y }, { "z", z } }); }
 
     bool operator==(const Coord&) const = default;
+    Coord operator+(const Coord& other) const { return { x + other.x, y + other.y, z + other.z }; }
 
     double x; // across the screen
     double y; // depth on the ground, growing down the screen

@@ -74,6 +74,7 @@ protected:
         app.classes.add<Actor>("customScene.Scene1002.Scene1002");
         app.classes.add<Actor>("customAppendant.Appendant200.Appendant200");
         app.classes.add<Actor>("customFightEffect.FightEffect1.FightEffect1");
+        app.classes.add<Actor>("customFightEffect.FightEffect2.FightEffect2");
     }
 
     std::string next() { return std::exchange(told, ""); }
@@ -295,8 +296,8 @@ public:
     {
         told += "reset " + action + Value(angle).toText() + "; ";
     }
-    void setName(const std::string& markup, const Filters&, bool) override { told += "name " + markup + "; "; }
-    void setFactionName(const std::string& markup, const Filters&, bool) override
+    void setName(const std::string& markup, const LabelFilters&, bool) override { told += "name " + markup + "; "; }
+    void setFactionName(const std::string& markup, const LabelFilters&, bool) override
     {
         told += "faction " + markup + "; ";
     }

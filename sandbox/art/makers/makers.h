@@ -9,6 +9,8 @@ void makeHeads(const Output& output);
 void makePlates(const Output& output);
 void makeThings(const Output& output);
 void makeCities(const Output& output);
+void makeRoles(const Output& output);
+void makeRoleEffects(const Output& output);
 void makePages(const Output& output);
 void makeWorldMap(const Output& output);
 void makeSounds(const Output& output);

@@ -46,7 +46,7 @@ public:
     virtual const Point& getViewSize() const { return viewSize; }
 
     virtual void setEffectRect(const Rectangle& rectangle) { effectRect = rectangle; }
-    virtual const Rectangle& getEffectRect() const { return effectRect; }
+    virtual const Rectangle& getEffectRect() { return effectRect; }
 
 protected:
     Value eventObj = record(); // data of the events that the class tells; released with the object

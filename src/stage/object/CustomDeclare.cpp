@@ -2,6 +2,10 @@
 
 #include "BaseGameObject.h"
 #include "runtime/core/App.h"
+#include "stage/appendant/Appendant.h"
+#include "stage/fightEffect/FightEffect.h"
+#include "stage/role/Role.h"
+#include "stage/shadowMask/ShadowMask.h"
 
 namespace game {
 
@@ -52,6 +56,10 @@ void declare(const Family& family, int number)
 
 CustomDeclare::CustomDeclare()
 {
+    declareRoles();
+    declareAppendants();
+    declareFightEffects();
+    declareObjectClass<ShadowMask0>("shadowMask0");
     for (const auto& family : families())
         for (const auto& [first, last] : family.members)
             for (int number = first; number <= last; ++number)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "game.h"
+#include "runtime/core/App.h"
+#include "stage/resource/BPAllocClass.h"
 
 namespace game {
 
@@ -9,5 +10,12 @@ class CustomDeclare final {
 public:
     CustomDeclare();
 };
+
+/** Objects of this name are of that class, unless the name has one already. */
+template <class Class> void declareObjectClass(std::string_view objectName)
+{
+    if (const auto path = BPAllocClass::getObjectClassPath(objectName); !app().classes.has(path))
+        app().classes.add<Class>(path);
+}
 
 }

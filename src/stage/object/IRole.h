@@ -5,6 +5,9 @@
 
 namespace game {
 
+/** A label without a list has its usual rim; with an empty list it has no filter at all. */
+using LabelFilters = std::optional<Filters>;
+
 /** What the engine asks of a fighter. */
 class IRole {
 public:
@@ -20,8 +23,8 @@ public:
     virtual void reSet(const std::string& action, double angle) = 0;
 
     // The lines over the head.
-    virtual void setName(const std::string& markup, const Filters& filters, bool embedFonts) = 0;
-    virtual void setFactionName(const std::string& markup, const Filters& filters, bool embedFonts) = 0;
+    virtual void setName(const std::string& markup, const LabelFilters& filters, bool embedFonts) = 0;
+    virtual void setFactionName(const std::string& markup, const LabelFilters& filters, bool embedFonts) = 0;
 
     // The fighter has one sign and one icon at a time, each an appendant of that name.
     virtual void addSign(const std::string& key, const std::string& appendant, const OnMade& onMade) = 0;

@@ -39,12 +39,13 @@ public:
     {
         ask(role, tag, &IRole::reSet, action, angle);
     }
-    void setRoleName(const std::string& tag, const std::string& markup, const Filters& filters = {}, bool embed = false)
+    void setRoleName(
+        const std::string& tag, const std::string& markup, const LabelFilters& filters = {}, bool embed = false)
     {
         ask(role, tag, &IRole::setName, markup, filters, embed);
     }
     void setRoleFactionName(
-        const std::string& tag, const std::string& markup, const Filters& filters = {}, bool embed = false)
+        const std::string& tag, const std::string& markup, const LabelFilters& filters = {}, bool embed = false)
     {
         ask(role, tag, &IRole::setFactionName, markup, filters, embed);
     }
@@ -54,6 +55,14 @@ public:
     void setRoleShadowVisible(const std::string& tag, bool visible)
     {
         ask(role, tag, &IRole::setShadowVisible, visible);
+    }
+    /** Shadows keep their size: this changes nothing. */
+    void setRoleShadowScale(const std::string& tag, double = 1) { asked<IRole>(role, tag, getRole(tag)); }
+    /** Fighters hand out no picture: this gives nothing. */
+    Ref<gpu::Texture> getRoleBodyImage(const std::string& tag)
+    {
+        asked<IRole>(role, tag, getRole(tag));
+        return {};
     }
     void setRoleBmdBack(
         const std::string& tag, const Ref<Picture>& picture, const Coord& anchor, double width, double height)
@@ -156,6 +165,12 @@ public:
         create(appendant, tag, name, onMade, param, parent);
     }
     Ref<BaseGameObject> getAppendant(const std::string& tag) { return objects->find(appendant.name, tag); }
+    /** What it shows now; nothing for one that consists of several pictures. */
+    Ref<gpu::Texture> getAppendantImage(const std::string& tag)
+    {
+        const auto* found = asked<BaseObject>(appendant, tag, getAppendant(tag));
+        return found ? found->getImageData() : nullptr;
+    }
     void setAppendantCoord(const std::string& tag, const Coord& coord)
     {
         ask(appendant, tag, &BaseObject::setCoord, coord);

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Appendant.h"
+#include "stage/branch/SimpleObject.h"
+
+namespace game {
+
+/** One of the two pictures of a layered appendant. */
+class AppendantChild final : public Branch {
+public:
+    void setUp(const std::string& tag, BDisplayObject* parent, const char* pair) { setUpAs(pair, tag, parent, pair); }
+};
+
+/** Two pictures: one stands among the roles, and one lies on the ground under their shadows. */
+class LayeredAppendant : public Appendant {
+public:
+    void setCoord(const Coord& coordinate) override;
+    void Release() override;
+
+protected:
+    struct Layer {
+        double scale;
+        Coord anchor;
+    };
+
+    void createChildren(const char* pair, const Layer& up, const Layer& down);
+
+    Ref<AppendantChild> upChild;
+    Ref<AppendantChild> downChild;
+};
+
+/** A light over a ring. Both go round, and each pulses at its own pace. */
+class PulsingAppendant : public LayeredAppendant {
+public:
+    void PlayLoop() override;
+    void FrameLoop() override;
+
+protected:
+    /** The upper pictures have that name and their numbers. */
+    PulsingAppendant(const char* pair, const char* upperName)
+        : pair(pair)
+        , upperName(upperName)
+    {
+    }
+
+private:
+    void setUp(const Value&) override;
+
+    const char* const pair;
+    const char* const upperName;
+    int framesShown = 0;
+};
+
+class Appendant0 final : public PulsingAppendant {
+public:
+    Appendant0()
+        : PulsingAppendant("Appendant0Child", "qiu/qiu")
+    {
+    }
+};
+
+class Appendant3 final : public PulsingAppendant {
+public:
+    Appendant3()
+        : PulsingAppendant("Appendant3Child", "guang/guang")
+    {
+    }
+};
+
+/** A flag over a ring that fades again and again. */
+class Appendant2 final : public LayeredAppendant {
+public:
+    /** From the beginning. */
+    void start();
+    /** The pictures stay as they are. */
+    void stop() { isPlay = false; }
+
+    void PlayLoop() override;
+    void FrameLoop() override;
+
+private:
+    void setUp(const Value&) override;
+
+    bool isPlay = true;
+};
+
+}

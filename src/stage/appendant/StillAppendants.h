@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Appendant.h"
+
+namespace game {
+
+/** A card that lies over nearly everything. */
+class Appendant5 final : public Appendant {
+public:
+    void setCoord(const Coord& coordinate) override;
+
+private:
+    void setUp(const Value&) override;
+};
+
+/** One of several tiles on the ground, in a colour. */
+class Appendant6 final : public Appendant {
+public:
+    void setCoord(const Coord& coordinate) override;
+    void setIndex(int index = 0) { setImageData(getPicture(std::to_string(index))); }
+    /** "red", "blue", "yellow" or "pink"; any other is white. */
+    void setColor(std::string_view color = "");
+
+private:
+    void setUp(const Value&) override;
+};
+
+/** A picture on the ground. */
+class Appendant7 final : public Appendant {
+public:
+    void setCoord(const Coord& coordinate) override;
+
+private:
+    void setUp(const Value&) override { becomePicture({}, getTexture()); }
+};
+
+/** The icon over a role's head. */
+class Appendant200 final : public Appendant {
+public:
+    /** An unknown key leaves the picture as it is. */
+    void setActIcon(std::string_view key);
+
+private:
+    void setUp(const Value&) override;
+};
+
+/** The sign over a role's head. */
+class Appendant300 final : public Appendant {
+public:
+    /** An unknown key takes the picture away. */
+    void setMissSign(std::string_view key);
+
+private:
+    void setUp(const Value&) override;
+};
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "TextObject.h"
+
+#include <map>
+
+namespace game {
+
+/** What stands over a role's head, in centred rows: its name, above that its faction and an icon, on top a sign. */
+class RoleHeadGroup final : public Branch {
+public:
+    using OnMade = IRole::OnMade;
+
+    void setUp(const std::string& tag, BDisplayObject* parent) { setUpAs("RoleHeadGroup", tag, parent); }
+    void Release() override;
+
+    void createRoleName(const std::string& markup, const LabelFilters& filters = {});
+    void createRoleFactionName(const std::string& markup, const LabelFilters& filters = {});
+
+    // A new one takes the place of the old when its appendant has come. Clearing by a name leaves others alone.
+
+    void createMissionSign(const std::string& name, const std::string& appendant, const OnMade& onMade = {})
+    {
+        request(sign, name, appendant, onMade);
+    }
+    void clearMissionSign(const std::string& name = "") { clear(sign, name); }
+    Ref<BaseGameObject> getSign() const { return shown(sign); }
+
+    void createActionIcon(const std::string& name, const std::string& appendant, const OnMade& onMade = {})
+    {
+        request(icon, name, appendant, onMade);
+    }
+    void clearActionIcon(const std::string& name = "") { clear(icon, name); }
+    Ref<BaseGameObject> getIcon() const { return shown(icon); }
+
+private:
+    struct Request {
+        std::string name;
+        OnMade callBack;
+    };
+    /** The place of the sign or of the icon. The engine owns its appendant, so only the tag is kept. */
+    struct Slot {
+        const char* infix; // of its tags
+        std::string shownTag = {};
+        std::map<std::string, Request> requests = {}; // by their tags
+    };
+
+    void setLabel(Ref<TextObject>& label, const char* suffix, const std::string& markup, const LabelFilters& filters);
+    void request(Slot& slot, const std::string& name, const std::string& appendant, const OnMade& onMade);
+    void onArrival(Slot* slot, const std::string& markTag);
+    void clear(Slot& slot, const std::string& name);
+    static Ref<BaseGameObject> shown(const Slot& slot);
+    void layOut();
+
+    Ref<TextObject> roleName;
+    Ref<TextObject> roleFactionName;
+    Slot sign { "_missionIcon_" };
+    Slot icon { "_actIcon_" };
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "stage/branch/SimpleObject.h"
+
+namespace game {
+
+/** One picture in the row that tells of a changed property. */
+class FightEffect2Char final : public Branch {
+public:
+    void setUp(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
+        const std::optional<Coord>& anchor = {});
+    /** The room that it takes in the row: neighbours overlap a little. */
+    Point getImageSize() const { return imgSize; }
+
+private:
+    Point imgSize;
+};
+
+/** A number in that row, without its sign. The strip has cells for the digits 0 to 9 and the percent sign. */
+class FightEffect2Num final : public BaseObject {
+public:
+    void setUp(
+        const std::string& tag, BDisplayObject* parent, int number, bool isPercent, const Ref<gpu::Texture>& strip);
+    Point getImageSize() const { return imgSize; }
+
+private:
+    Point imgSize;
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+/** What a role will do at later play steps. Events of one step fire in the order of their slots. */
+class TimedEvents {
+public:
+    using Steps = std::int64_t;
+
+    enum Kind {
+        DELAY_RUN_CALLBACK_FUN,
+        DELAY_SET_ACTION_NAME,
+        DELAY_SET_PART_INDEX,
+        DELAY_SET_ZONE_INDEX,
+        DELAY_SET_ANGLE,
+        DELAY_SET_NEXT_ACTION,
+        DELAY_SET_COORD,
+        DELAY_PLAY_SOUND,
+        DELAY_PLAY_PUBLIC_MOVIE,
+        DELAY_CREATE_GRAIN,
+    };
+
+    /** Takes the first free slot. Except for sounds and delayed actions, it drops those of its kind from its step on.
+     */
+    void registDelayPlayEvent(Kind kind, Steps delay, std::function<void()> run);
+    /** Drops those of the kind that are due after that delay or later. */
+    void deleteDelayPlayEvent(Kind kind, Steps delay);
+    void dropAll() { delayPlayList.clear(); }
+    void resetClock() { delayRunTime = 0; }
+
+    /** Fires all that is due. An event may register, drop and fire others. */
+    void runDelayPlayFun(bool advance = true);
+
+private:
+    struct Event {
+        Steps runTime = 0;
+        Kind kind = DELAY_RUN_CALLBACK_FUN;
+        std::function<void()> run; // none in a free slot
+    };
+
+    Steps delayRunTime = 0;
+    std::vector<Event> delayPlayList;
+};
+
+}

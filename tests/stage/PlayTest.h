@@ -1,0 +1,36 @@
+#pragma once
+
+#include "runtime/core/App.h"
+#include "stage/BasePlayer.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+
+/** An engine with the resource files that the build has made. From now on, every frame has one play step. */
+class PlayTest : public testing::Test {
+protected:
+    PlayTest()
+    {
+        app.setFrameRate(20);
+        engine.setGpuParam(app.stage, "baseline", { 960, 640 }, { 1, 1 });
+        engine.BasePlayerOverWriteParam(app.stage, { 960, 640 });
+        frames(2);
+    }
+
+    void frames(int count) { app.step(count * 50); }
+
+    /** Objects of this name are made within the call from now on. */
+    void prepare(const std::string& objectName)
+    {
+        engine.prepareSuperResourceList({ objectName });
+        for (int waited = 0; waited < 20 && !engine.getObjectResData(objectName); ++waited)
+            frames(1);
+        ASSERT_TRUE(engine.getObjectResData(objectName)) << objectName;
+    }
+
+    App app { 1 };
+    BasePlayer& engine = *make<BasePlayer>();
+};
+
+}
