@@ -1,0 +1,28 @@
+#pragma once
+
+namespace game {
+
+/** The faster frame rate that a VIP may choose for his duels. */
+class FrameRateBoost {
+public:
+    /** Takes up the rate of his last duel, where he may. */
+    void changFpsInit(bool isAllowed, bool isVip);
+    /** Stores the rate, and gives the stage its own back. */
+    void changFpsRelease();
+
+    bool caseShowFpsBut = false;
+    bool caseVipUser = false;
+
+    bool getFpsAccelerated() const { return nowFrameRate != initalFrameRate; }
+    void setAccelerated(bool isOn);
+
+private:
+    static constexpr double frameFpsCeof = 2.5;
+
+    int boostedRate() const { return static_cast<int>(initalFrameRate * frameFpsCeof); }
+
+    int initalFrameRate = 20;
+    int nowFrameRate = 20;
+};
+
+}
