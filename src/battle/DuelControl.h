@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DuelDisplay.h"
+#include "runtime/core/Random.h"
 
 namespace game {
 
@@ -53,6 +54,7 @@ private:
     std::string controlType;
     std::optional<ChoiceKind> choseSkillParam; // the choice that is open
     bool isPrompting = false;
+    Random random; // of its own, so that nothing on screen changes a choice
 };
 
 }

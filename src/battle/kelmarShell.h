@@ -103,6 +103,7 @@ private:
     Ref<DuelControl> controls;
     Ref<DuelReporter> reporter;
     FrameRateBoost boost;
+    bool isRunning = false;
 };
 
 }

@@ -1,0 +1,62 @@
+#include "fiveElements.h"
+
+namespace game {
+
+namespace {
+
+/** A city's own troops neither give nor take an effect. */
+std::optional<int> workingElement(const DuelMember& member)
+{
+    return member.startObj["id"] == -1 ? std::nullopt : elementOf(member);
+}
+
+void changeAblility(const Value& nowObj, double factor)
+{
+    for (const auto* ability : { "attack", "defense", "speed" })
+        nowObj.set(ability, Value(nowObj[ability].toNumber() * factor).toInt());
+}
+
+struct Relation {
+    const char* type;
+    const char* mark; // in the current record, once it has worked
+    const char* table; // by element: the one that it works on
+    int sign;
+};
+
+constexpr Relation overcoming { "down", "caseAffectDown", "fiveEleGramArr", -1 };
+constexpr Relation feeding { "up", "caseAffectUp", "fiveEleBornArr", 1 };
+
+}
+
+std::optional<int> elementOf(const DuelMember& member)
+{
+    const auto attribute = member.startObj["attribute"];
+    if (!attribute && attribute.kind() != Value::Kind::number)
+        return {};
+    return attribute.toInt();
+}
+
+std::vector<ElementEffect> applyElementEffects(const Duel& duel, const DuelMember& fighter)
+{
+    std::vector<ElementEffect> effects;
+    const auto own = workingElement(fighter);
+    if (!own)
+        return effects;
+    const auto workFrom = [&](const DuelMember& other, const Relation& relation) {
+        const auto element = workingElement(other);
+        if (!element || duel.pubinfo[relation.table][*element] != *own || fighter.nowObj[relation.mark].toInt() != 0)
+            return;
+        fighter.nowObj.set(relation.mark, 1);
+        changeAblility(fighter.nowObj, 1 + relation.sign * duel.pubinfo["warAttChangePer"].toNumber());
+        effects.push_back({ relation.type, *own, *element, fighter, other });
+    };
+    for (const auto& other : duel.nowFightArr)
+        if (other.teamIndex != fighter.teamIndex)
+            workFrom(other, overcoming);
+    for (const auto& mate : duel.war.members(fighter.teamIndex))
+        if (mate.memIndex != fighter.memIndex && !mate.is(DuelMember::out))
+            workFrom(mate, feeding);
+    return effects;
+}
+
+}
