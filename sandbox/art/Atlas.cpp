@@ -39,14 +39,14 @@ Atlas::Packed Atlas::pack(const std::string& imagePath) const
     std::stable_sort(
         rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.picture->height > b.picture->height; });
     int width = least;
-    for (const auto& [name, picture] : rows)
+    for (const auto& [name, picture, frame] : rows)
         width = std::max(width, picture->width);
 
     std::ostringstream xml;
     xml << "<TextureAtlas imagePath=\"" << imagePath << "\">\n";
     std::vector<Point> places;
     int x = 0, y = 0, rowHeight = 0;
-    for (const auto& [name, picture] : rows) {
+    for (const auto& [name, picture, frame] : rows) {
         if (x + picture->width > width) {
             x = 0;
             y += rowHeight + gap;
@@ -54,7 +54,11 @@ Atlas::Packed Atlas::pack(const std::string& imagePath) const
         }
         places.push_back({ double(x), double(y) });
         xml << "  <SubTexture name=\"" << name << "\" x=\"" << x << "\" y=\"" << y << "\" width=\"" << picture->width
-            << "\" height=\"" << picture->height << "\"/>\n";
+            << "\" height=\"" << picture->height;
+        if (!frame.isEmpty())
+            xml << "\" frameX=\"" << frame.x << "\" frameY=\"" << frame.y << "\" frameWidth=\"" << frame.width
+                << "\" frameHeight=\"" << frame.height;
+        xml << "\"/>\n";
         x += picture->width + gap;
         rowHeight = std::max(rowHeight, picture->height);
     }

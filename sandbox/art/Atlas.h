@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/core/Object.h"
+#include "runtime/display/Geometry.h"
 
 #include <string>
 #include <vector>
@@ -17,7 +18,11 @@ class ResourceFile;
 /** Many pictures in one texture file, with the XML that tells where each lies. */
 class Atlas {
 public:
-    void add(const std::string& name, const rt::Ref<rt::Picture>& picture) { pictures.push_back({ name, picture }); }
+    /** The frame is what a trimmed picture was cut out of, as seen from the picture's corner. */
+    void add(const std::string& name, const rt::Ref<rt::Picture>& picture, const rt::Rectangle& frame = {})
+    {
+        pictures.push_back({ name, picture, frame });
+    }
     /** Writes path.gtex and path.xml. */
     void save(const Output& output, const std::string& path) const;
     /** As the entries "textureData" and "textureXml" with that number. */
@@ -27,6 +32,7 @@ private:
     struct Named {
         std::string name;
         rt::Ref<rt::Picture> picture;
+        rt::Rectangle frame;
     };
 
     struct Packed {

@@ -51,8 +51,8 @@ void BasePlayer::setCameraLens(double x, double y, double width, double height)
 {
     cameraLens = { x, y, width == 0 ? cameraLens.width : width, height == 0 ? cameraLens.height : height };
     viewPoint = { -x, -y };
-    if (playerView)
-        playerView->setCoord({ -x, -y });
+    if (playerView) // its place is in pixels, outside its own scale
+        playerView->setCoord({ -x * playerView->scaleX, -y * playerView->scaleY });
 }
 
 void BasePlayer::addSpecialDisplay(

@@ -2,8 +2,8 @@
 
 #include "runtime/data/ByteArray.h"
 #include "runtime/display/Bitmap.h"
+#include "runtime/display/Clip.h"
 #include "runtime/display/Picture.h"
-#include "runtime/display/Sprite.h"
 #include "runtime/gpu/Texture.h"
 
 namespace game::Releaser {
@@ -12,16 +12,19 @@ namespace {
 
 void releaseBitmap(Bitmap& bitmap, int depth)
 {
+    const bool isShared = dynamic_cast<Clip*>(bitmap.parent()); // all clips of one art show the same pictures
     bitmap.removeFromParent();
-    ReleaseData(std::exchange(bitmap.picture, nullptr), depth - 1);
+    const auto picture = std::exchange(bitmap.picture, nullptr);
+    if (!isShared)
+        ReleaseData(picture, depth - 1);
 }
 
 void releaseSprite(Sprite& sprite, int depth)
 {
     sprite.removeFromParent();
     while (const auto child = sprite.childAt(0)) {
-        sprite.remove(*child);
         ReleaseData(child, depth - 1);
+        child->removeFromParent();
     }
 }
 

@@ -210,13 +210,19 @@ TEST_F(EngineObjects, keepTheirResourceAsLongAsOneOfThemIsThere)
     EXPECT_FALSE(hasResource()) << "the tag has been taken meanwhile";
 }
 
-TEST_F(EngineObjects, clearedBeforeTheyAreMadeDontStay)
+TEST_F(EngineObjects, clearedWhileTheyLoadAreNeverMade)
 {
     engine.createScene("battle", "scene1001", onMade);
     engine.clearScene("battle");
     app.step(10);
-    EXPECT_EQ(next(), "made scene1001; released; ");
+    EXPECT_EQ(next(), "");
     EXPECT_FALSE(engine.getScene("battle"));
+
+    engine.createScene("battle", "scene1001", onMade);
+    engine.clearScene("battle");
+    engine.createScene("battle", "scene1002", onMade);
+    app.step(10);
+    EXPECT_EQ(next(), "made scene1002; got battle; ") << "a new order doesn't bring the cleared one back";
 }
 
 TEST_F(EngineObjects, areNotMadeForAParentThatHasGone)

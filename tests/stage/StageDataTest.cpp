@@ -2,6 +2,7 @@
 #include "runtime/data/ByteArray.h"
 #include "runtime/data/Json.h"
 #include "runtime/display/Bitmap.h"
+#include "runtime/display/Clip.h"
 #include "runtime/display/Picture.h"
 #include "runtime/display/Sprite.h"
 #include "stage/PlayerBaseFun.h"
@@ -57,6 +58,19 @@ TEST(StageData, takesDisplayObjectsApart)
     EXPECT_TRUE(picture->isFree());
     EXPECT_FALSE(bitmap->picture);
     EXPECT_EQ(bytes->length(), 0);
+}
+
+TEST(StageData, leavesTheSharedPicturesOfArtToItsOtherClips)
+{
+    const App app(1);
+    const auto picture = make<Picture>(2, 2);
+    const std::vector<Clip::Frame> frames { { picture } };
+    const auto holder = make<Sprite>();
+    const auto clip = make<Clip>(frames), other = make<Clip>(frames);
+    holder->add(clip);
+    ReleaseData(list({ holder, other->childAt(0) }));
+    EXPECT_FALSE(clip->parent() || clip->childAt(0) || other->childAt(0));
+    EXPECT_FALSE(picture->isFree());
 }
 
 TEST(StageData, survivesReleasingWhatHoldsItself)

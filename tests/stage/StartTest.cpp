@@ -50,6 +50,17 @@ TEST_F(EngineTest, theCameraMovesTheWorld)
     EXPECT_EQ(engine.getPlayerPos(), (Point { 0, 0 }));
 }
 
+TEST_F(EngineTest, theCameraMovesInTheWorldsUnitsOnAStretchedStage)
+{
+    engine.Release();
+    engine.setGpuParam(app.stage, "baseline", { 1920, 960 }, { 2, 1.5 });
+    engine.BasePlayerOverWriteParam(app.stage, { 960, 640 });
+    engine.setCameraLens(100, 50);
+    auto& view = *BSingleton::getInstance().viewPointer;
+    view.hitTest({ 0, 0 });
+    EXPECT_EQ(view.getLocalPoint(), (Point { 100, 50 })) << "the lens's corner lies in the screen's";
+}
+
 TEST_F(EngineTest, objectsFitTheScreenByItsTighterSide)
 {
     const std::pair<Point, double> screens[] { { { 1136, 640 }, 1 }, { { 568, 640 }, 0.5 }, { { 1136, 320 }, 0.5 } };

@@ -75,7 +75,9 @@ Ref<BaseGameObject> ObjectRegistry::find(std::string_view kind, std::string_view
 
 void ObjectRegistry::create(const ObjectOrder& order)
 {
-    placeFor(order).isWanted = true;
+    auto& place = placeFor(order);
+    if (!std::exchange(place.isWanted, true))
+        place.wish = ++wishes;
     addObjectToList(order);
 }
 
@@ -101,16 +103,19 @@ bool ObjectRegistry::isReady(const ObjectOrder& order)
     if (order.objectName == grain || resources->isPrepared(resource))
         return true;
     const auto parentName = order.parent ? order.parent->name : "";
-    resources->preparedResList({ resource }, handler(this, &ObjectRegistry::goOn, order, parentName));
+    const int wish = placeFor(order).wish;
+    resources->preparedResList({ resource }, handler(this, &ObjectRegistry::goOn, order, wish, parentName));
     return false;
 }
 
-void ObjectRegistry::goOn(const ObjectOrder& order, const std::string& parentName)
+void ObjectRegistry::goOn(const ObjectOrder& order, int wish, const std::string& parentName)
 {
+    const auto* place = placeOf(group(order.kind), order.tag);
+    const bool isWanted = place && place->isWanted && place->wish == wish;
     // A parent that has been released is perhaps another object now.
     const auto* parent = order.parent.get();
     const bool isRootView = !parent || parent == BSingleton::getInstance().viewPointer.get();
-    if (isRootView || (parent->thisPointer() && parent->name == parentName))
+    if (isWanted && (isRootView || (parent->thisPointer() && parent->name == parentName)))
         addObjectToList(order);
     // A resource that nobody uses now is freed with its last use.
     const auto resource = BPAllocClass::getObjectResName(order.objectName);

@@ -29,8 +29,6 @@ public:
 
     /** Makes the object, unless the tag has one already. A `clearBaseObject` that comes before it is made ends it. */
     void create(const ObjectOrder& order);
-    /** The same for a tag that is known to be wanted; an object under any other tag is cleared at once. */
-    void addObjectToList(const ObjectOrder& order);
     Ref<BaseGameObject> find(std::string_view kind, std::string_view tag);
     void clearBaseObject(std::string_view kind, std::string_view tag);
     void releaseBaseObjectList(std::string_view kind);
@@ -56,6 +54,7 @@ private:
     struct Place {
         std::string tag;
         bool isWanted = false;
+        int wish = 0; // the orders from one clear to the next share it
         Ref<BaseGameObject> object;
     };
     struct Group {
@@ -73,9 +72,10 @@ private:
     static Place* placeOf(Group& group, std::string_view tag);
     Place& placeFor(const ObjectOrder& order);
 
+    void addObjectToList(const ObjectOrder& order);
     /** Otherwise the order goes on when the resource has come. */
     bool isReady(const ObjectOrder& order);
-    void goOn(const ObjectOrder& order, const std::string& parentName);
+    void goOn(const ObjectOrder& order, int wish, const std::string& parentName);
     const std::string& classPath(const std::string& objectName);
     void makeObject(const ObjectOrder& order);
     static void clear(Place& place);
@@ -84,6 +84,7 @@ private:
     Ref<ResourcePipeline> resources;
     std::array<Group, ObjectClassName::OBJECT_CLASSNAME_LIST.size()> baseObjectGroup;
     std::map<std::string, std::string> classPaths; // by the names of objects
+    int wishes = 0;
     int objectPlayIndex = 0; // counts the frames
 };
 
