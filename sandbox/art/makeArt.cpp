@@ -21,6 +21,8 @@ constexpr Maker makers[] {
     { "roleEffects", makeRoleEffects },
     { "pages", makePages },
     { "worldMap", makeWorldMap },
+    { "scenes", makeScenes },
+    { "skillEffects", makeSkillEffects },
     { "sounds", makeSounds },
     { "videos", makeVideos },
 };

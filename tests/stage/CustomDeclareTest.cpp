@@ -33,14 +33,4 @@ TEST_F(EngineTest, knowsTheClassesOfItsObjects)
     }
 }
 
-TEST_F(EngineTest, makesAnEmptyObjectWhereNobodyHasWrittenTheClassYet)
-{
-    engine.createScene("field", "scene2001");
-    app.step(100);
-    ASSERT_TRUE(engine.getScene("field"));
-    EXPECT_EQ(engine.getScene("field")->name, "field");
-    engine.clearScene("field");
-    EXPECT_FALSE(engine.getScene("field"));
-}
-
 }

@@ -13,6 +13,8 @@ void makeRoles(const Output& output);
 void makeRoleEffects(const Output& output);
 void makePages(const Output& output);
 void makeWorldMap(const Output& output);
+void makeScenes(const Output& output);
+void makeSkillEffects(const Output& output);
 void makeSounds(const Output& output);
 void makeVideos(const Output& output);
 
