@@ -1,5 +1,5 @@
+#include "server/Generals.h"
 #include "server/Replies.h"
-#include "server/Updates.h"
 
 #include "app/BusinessType.h"
 
@@ -9,48 +9,91 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
-constexpr int usualPeriod = 600; // seconds
+constexpr int taxPeriod = 600; // seconds
+constexpr int ingotsOfMinute = 1;
 
-/** Ends the periods of those cities of the player that are due: a new level, or else their taxes. */
-Value endPeriods(const Value& player, const std::vector<Value>& cities)
+/** What raises one of a city's two yields. */
+struct Yield {
+    const char* post;
+    int god;
+    const char* taxLevel;
+    const char* taxRatios;
+};
+constexpr Yield commerce { "arr0", 13, "moneyTaxLevel", "moneyTaxRatio" };
+constexpr Yield farming { "arr1", 14, "foodsTaxLevel", "foodsTaxRatio" };
+
+double bonusOf(const Lord& lord, const Value& city, const Yield& yield)
 {
-    Updates updates(player);
-    int foods = 0, money = 0;
-    for (const auto& number : cities) {
-        const auto key = "city" + number.toText();
-        const auto city = player["1"]["citys"][key];
-        if (!city || city["ctype"].toInt() != 0 || city["timeRe"].toInt() != 0)
-            continue;
-        const int level = city["level"].toInt();
-        if (city["status"].toInt() != 0) {
-            updates.set("1", "citys." + key + ".level", level + 1);
-            updates.set("1", "citys." + key + ".status", 0);
-        } else {
-            foods += 60 * (level + 1);
-            money += 100 * (level + 1);
-        }
-        updates.set("1", "citys." + key + ".timeRe", city["timeAll"].otherwise(usualPeriod));
-    }
-    const auto own = player["0"];
-    if (foods > 0) {
-        updates.set("0", "foods", own["foods"].toInt() + foods);
-        updates.set("0", "gameMoney", own["gameMoney"].toInt() + money);
-    }
-    return record({ { "update", updates.list } });
+    const auto pubinfo = lord.world.pubinfo();
+    const auto officers = std::ranges::count_if(city[yield.post].items(), [&](const Value& key) {
+        const auto general = lord["2.gens"][key];
+        return general && isInService(general) && general["workType"].toInt() == 0 && general["cityID"] == city["id"];
+    });
+    const int taxLevel = city[yield.taxLevel].toInt();
+    return (officers > 0 ? pubinfo["cityAppend"][yield.post][officers - 1].toNumber() : 0)
+        + (lord.isBlessedBy(yield.god) ? 10 : 0) + (taxLevel > 0 ? pubinfo[yield.taxRatios][taxLevel].toNumber() : 0);
 }
 
-Value endPeriodOfCity(World& world, const Question& question)
+Goods taxOf(const Lord& lord, const Value& city)
 {
-    return endPeriods(world.player(question.uid), { question.info["cityid"] });
+    const auto pubinfo = lord.world.pubinfo();
+    const int whole = pubinfo["taxBaseValue"][city["level"].toInt()].toInt();
+    const int base = hasCome(lord["0.analytics.beGrudged.endTime"]) ? whole : whole / 2;
+    const double share = pubinfo["cityGetMoneyFoodsProportion"].toNumber();
+    return { .copper = static_cast<int>(base * (1 + bonusOf(lord, city, commerce))),
+        .food = static_cast<int>(base * share * (1 + bonusOf(lord, city, farming))) };
 }
 
-Value collectTaxes(World& world, const Question& question)
+/** A city whose time has run out reaches its new level, or else pays its tax. Another one corrects the game's count. */
+void endPeriod(Lord& lord, const Value& id)
 {
-    return endPeriods(world.player(question.uid), question.info["cityArr"].items());
+    const auto city = lord.ownCity(id);
+    const auto path = cityPath(id);
+    if (city["timeRe"].toInt() > 0)
+        return lord.set(path + ".timeRe", city["timeRe"]);
+    lord.change(path, { { "timeRe", taxPeriod }, { "timeAll", taxPeriod } });
+    if (city["status"].toInt() == 0) {
+        lord.give(taxOf(lord, city));
+        return lord.tell(Event::taxCollected, record({ { "city", city["id"] } }));
+    }
+    const int level = city["level"].toInt() + 1;
+    lord.change(path, { { "level", level }, { "status", 0 }, { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
+    lord.tell(Event::cityUpgraded, record({ { "city", city["id"] }, { "level", level } }));
+}
+
+void previewTax(Call& call)
+{
+    const auto tax = taxOf(call.lord, call.lord.city(call.info["cityid"]));
+    call.answer(record({ { "getMoney", tax.copper }, { "getFoods", tax.food } }));
+}
+
+/** No more minutes are paid for than are left. */
+void speedUp(Lord& lord, const Value& id, int minutes)
+{
+    const auto city = lord.ownCity(id);
+    require(city["status"].toInt() != 0, "这座城池没有在升级");
+    const int left = city["timeRe"].toInt(), bought = std::min(minutes, (left + 59) / 60);
+    lord.pay({ .ingots = bought * ingotsOfMinute });
+    lord.set(cityPath(id) + ".timeRe", std::max(0, left - bought * 60));
+}
+
+void attendToCity(Call& call)
+{
+    if (call.info["getTax"].toInt() == 1)
+        return previewTax(call);
+    if (const int minutes = call.info["accelerate"].toInt(); minutes > 0)
+        speedUp(call.lord, call.info["cityid"], minutes);
+    endPeriod(call.lord, call.info["cityid"]);
+}
+
+void collectTaxes(Call& call)
+{
+    for (const auto& id : call.info["cityArr"].items())
+        endPeriod(call.lord, id);
 }
 
 const Replies cityTax { {
-    { BusinessType::CITY_UP_OR_MONEY, &endPeriodOfCity },
+    { BusinessType::CITY_UP_OR_MONEY, &attendToCity },
     { BusinessType::CITY_TAX, &collectTaxes },
 } };
 

@@ -1,9 +1,8 @@
 #include "server/Page.h"
 #include "server/Replies.h"
-#include "server/Updates.h"
+#include "server/Sample.h"
 
 #include "app/BusinessType.h"
-#include "services/Utilities.h"
 
 namespace sandbox {
 
@@ -23,65 +22,47 @@ std::string missionOf(const Value& player)
     return "";
 }
 
-Value giveTip(World& world, const Question& question)
+void giveTip(Call& call)
 {
     constexpr const char* tips[] { "城池越多，税收越多。先取附近的小城，再图大业。",
         "武将闲着也要吃粮，不如派他们去城中做事。", "出征之前，先看看敌城守将的五行，相克者胜。" };
-    const auto player = world.player(question.uid);
-    if (const auto mission = missionOf(player); !mission.empty())
-        return record({ { "act", list({ mission }) } });
-    const int asked = player["0"]["analytics"]["getAdviserTimes"].toInt();
-    Updates updates(player);
-    updates.set("0", "analytics.getAdviserTimes", asked + 1);
-    return record(
-        { { "update", updates.list }, { "act", list({ std::string("aimsg|") + tips[asked % std::size(tips)] }) } });
+    if (const auto mission = missionOf(call.lord.tree); !mission.empty())
+        return call.act(mission);
+    constexpr auto asked = "0.analytics.getAdviserTimes";
+    call.act(std::string("aimsg|") + tips[call.lord[asked].toInt() % std::size(tips)]);
+    call.lord.add(asked, 1);
 }
 
-Value giveGift(World& world, const Question& question)
+void giveGift(Call& call)
 {
-    constexpr int money = 200;
-    const auto player = world.player(question.uid);
-    const auto analytics = player["0"]["analytics"];
-    const auto now = game::BaseFun::GetDatebyFormat(World::time(), "y-m-d h:i:s", true);
-    const bool isFirstToday = analytics["getGiftTime"].toText().substr(0, 10) != now.substr(0, 10);
-    Updates updates(player);
-    updates.set("0", "analytics.getGiftTimes", isFirstToday ? 1 : analytics["getGiftTimes"].toInt() + 1);
-    updates.set("0", "analytics.getGiftTime", now);
-    updates.set("0", "gameMoney", player["0"]["gameMoney"].toInt() + money);
-    return record({ { "update", updates.list }, { "act", list({ "msgline|痛饮美酒，得铜钱200|3" }) } });
+    constexpr auto times = "0.analytics.getGiftTimes", last = "0.analytics.getGiftTime";
+    auto& lord = call.lord;
+    const auto pubinfo = call.world.pubinfo();
+    require(lord.countOfToday(times, last) < pubinfo["getGiftMaxTimes"].toInt(), "今日的美酒已经喝完了");
+    require(hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute), "美酒还没有酿好");
+    lord.countToday(times, last);
+    call.mention("痛饮美酒，得" + lord.give({ .copper = 200 }));
+    lord.tell(Event::giftTaken);
 }
 
-Value openChapter(World& world, const Question& question, int chapter, const char* costs)
+void openChapter(Call& call, int chapter, const char* costs)
 {
-    const auto player = world.player(question.uid)["0"];
-    const auto cost = world.tables["pubinfo"][costs];
-    Updates updates(world.player(question.uid));
-    int place = 0;
-    for (const auto* purse : { "userMoney", "gameMoney", "foods" }) {
-        const int left = player[purse].toInt() - std::abs(cost[place++].toInt());
-        if (left < 0)
-            return record({ { "msg", "err" }, { "act", list({ "msg|主公的财力还不够，请先积攒一些" }) } });
-        if (left != player[purse].toInt())
-            updates.set("0", purse, left);
-    }
-    updates.set("0", "isTwo", chapter);
-    return record({ { "update", updates.list } });
+    auto& lord = call.lord;
+    const auto pubinfo = call.world.pubinfo(), cost = pubinfo[costs];
+    lord.recount();
+    require(lord.chapter() == chapter - 1
+            && lord["4.getCityNum"].toInt() >= pubinfo["canOwnCityNumArr"][chapter - 1].toInt(),
+        "主公还不能开启这个篇章");
+    lord.pay({ .copper = cost[1].toInt(), .ingots = std::abs(cost[0].toInt()), .food = cost[2].toInt() });
+    lord.set("0.isTwo", chapter);
+    openCities(lord);
 }
 
-Value openChapterTwo(World& world, const Question& question)
+void giveListGift(Call& call)
 {
-    return openChapter(world, question, 1, "openSePageNeedNew");
-}
-Value openChapterThree(World& world, const Question& question)
-{
-    return openChapter(world, question, 2, "openChaptThree");
-}
-
-Value sayNothing(World&, const Question&) { return record(); }
-
-Value giveListGift(World&, const Question&)
-{
-    return record({ { "act", list({ "msg|今日的礼包已经送到主公府上" }) } });
+    require(!isToday(call.lord["server.listGiftTime"]), "今日的礼包已经领过了");
+    call.lord.set("server.listGiftTime", now());
+    call.say("今日的礼包已经送到主公府上：" + call.lord.give({ .copper = 1000, .props = { { 13, 2 } } }));
 }
 
 std::string showActivity(World&, const Value&) { return page("桃园佳节", { "今日攻下一座城池，可得双倍铜钱。" }); }
@@ -91,9 +72,8 @@ const Replies mainuimsg {
         { BusinessType::Get_AI_Tip, &giveTip },
         { BusinessType::GetGift, &giveGift },
         { BusinessType::GetUserListGift, &giveListGift },
-        { BusinessType::HandleVip, &sayNothing },
-        { BusinessType::openChapterTwo, &openChapterTwo },
-        { BusinessType::openChapterThree, &openChapterThree },
+        { BusinessType::openChapterTwo, [](Call& call) { openChapter(call, 1, "openSePageNeedNew"); } },
+        { BusinessType::openChapterThree, [](Call& call) { openChapter(call, 2, "openChaptThree"); } },
     },
     { { "tocb.php", &showActivity } },
 };

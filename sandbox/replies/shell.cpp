@@ -1,3 +1,4 @@
+#include "server/Generals.h"
 #include "server/Replies.h"
 
 #include "app/BusinessType.h"
@@ -28,57 +29,63 @@ void giveNode(const Value& answer, const Value& tree, std::span<const std::strin
     giveNode(answer[path.front()], node, path.subspan(1));
 }
 
-/** Paths are written "root|" or "root|key.key". */
-Value givePlayer(World& world, const Question& question)
+/** Paths are written "root|" or "root|key.key". The uid "-1" names the asker. */
+void givePlayer(Call& call)
 {
-    const auto player = world.player(question.info["uid"].otherwise(question.uid).toText());
+    const auto uid = call.info["uid"];
+    const auto player = (!uid || uid == "-1" ? call.lord : call.world.knownLord(uid)).tree;
     const auto nodes = record();
-    for (const auto& entry : question.info["p"].items()) {
+    for (const auto& entry : call.info["p"].items()) {
         const auto rootAndRest = split(entry.toText(), '|');
         std::vector<std::string> path { rootAndRest.front() };
         if (rootAndRest.size() > 1 && !rootAndRest[1].empty())
             for (const auto& key : split(rootAndRest[1], '.'))
                 path.push_back(key);
-        giveNode(nodes, player, path);
+        if (path.front() != "server")
+            giveNode(nodes, player, path);
     }
-    return record({ { "returndata", nodes }, { "timestamp", World::time() } });
+    call.answer(nodes);
+    call.reply.set("timestamp", nowInMilliseconds());
 }
 
 /** Grows out of the content, so that no game keeps an old table. */
 int versionOf(const Value& table) { return 1 + std::hash<std::string>()(writeJson(table)) % 1000000000; }
 
-Value giveTable(World& world, const Question& question)
+void giveTable(Call& call)
 {
     const auto tables = record();
-    for (const auto& entry : question.info["p"].items()) {
+    for (const auto& entry : call.info["p"].items()) {
         const auto name = split(entry.toText(), '|').front();
-        const auto content = world.tables[name];
+        const auto content = call.world.tables[name];
         if (content.isAbsent())
             continue;
         const auto table = record({ { "finished", 1 }, { "ver", versionOf(content) } });
         merge(table, content);
         tables.set(name, table);
     }
-    return record({ { "returndata", tables } });
+    call.answer(tables);
 }
 
-Value giveTableVersions(World& world, const Question&)
+void giveTableVersions(Call& call)
 {
     const auto versions = list();
-    for (const auto& [name, table] : world.tables.fields())
+    for (const auto& [name, table] : call.world.tables.fields())
         versions.push(name.toText() + '|' + std::to_string(versionOf(table)));
-    return record({ { "returndata", record({ { "cfgVerArr", versions } }) } });
+    call.answer(record({ { "cfgVerArr", versions } }));
 }
 
-Value giveHeartbeat(World& world, const Question& question)
+void giveHeartbeat(Call& call)
 {
-    const auto player = world.player(question.uid);
     const auto times = record();
-    for (const auto& [key, city] : player["1"]["citys"].fields())
+    for (const auto& [key, city] : call.lord["1.citys"].fields())
         times.set(key, record({ { "timeRe", city["timeRe"] } }));
-    return record({ { "returndata", times }, { "timestamp", World::time() },
-        { "activities", player["activities"].otherwise(nullptr) },
-        { "numbs", record({ { "msgNumber", 0 }, { "workFinishMan", 0 } }) } });
+    const auto finished = std::ranges::count_if(call.lord.ownGenerals(),
+        [](const Field& general) { return general.value["workType"].toInt() != 0 && workTimeLeft(general.value) <= 0; });
+    call.answer(times);
+    call.reply.set("timestamp", nowInMilliseconds());
+    call.reply.set("activities", call.lord["activities"].otherwise(nullptr));
+    call.reply.set("numbs", record({ { "msgNumber", 0 }, { "workFinishMan", finished } }));
+    OnHeartbeat::run(call);
 }
 
 std::string thanks(World&, const Value&) { return "ok"; }
@@ -89,7 +96,7 @@ const Replies shell {
         { BusinessType::GETINFO_CFG, &giveTable },
         { BusinessType::GET_ALLCFGVER, &giveTableVersions },
         { BusinessType::GET_CITY_TIME, &giveHeartbeat },
-        { BusinessType::Statistics, [](World&, const Question&) { return record(); } },
+        { BusinessType::Statistics, [](Call&) { } },
     },
     { { "tongjisome.php", &thanks }, { "trade.php", &thanks } },
 };

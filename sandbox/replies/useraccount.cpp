@@ -1,17 +1,16 @@
 #include "server/Replies.h"
-#include "server/Updates.h"
 
 #include "app/BusinessType.h"
 #include "runtime/data/Json.h"
 #include "services/Split.h"
+
+#include <openssl/evp.h>
 
 namespace sandbox {
 
 namespace {
 
 namespace BusinessType = game::BusinessType;
-
-constexpr int firstNewPlayer = 2001;
 
 /** A server as the list names it: all of them are this one. */
 struct Server {
@@ -57,14 +56,39 @@ std::string nameChannelPlayer(World&, const Value& fields)
     return writeJson(record({ { "zoid", fields["data"].toText().substr(0, 12) } }));
 }
 
-Value refuse(const char* reason) { return record({ { "login", "err" }, { "reg", "err" }, { "errmsg", reason } }); }
+Value failure(const char* reason) { return record({ { "login", "err" }, { "reg", "err" }, { "errmsg", reason } }); }
+
+/** { uid, salt, digest } by name. */
+Value accountsOf(const World& world) { return world.shared["accounts"]; }
+
+std::string digestOf(const std::string& password, const std::string& salt)
+{
+    constexpr int rounds = 20000;
+    std::string digest(32, '\0');
+    PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
+        int(salt.size()), rounds, EVP_sha256(), int(digest.size()), reinterpret_cast<unsigned char*>(digest.data()));
+    return encoded(digest);
+}
+
+void setAccount(World& world, const Value& name, const Value& uids, const Value& password)
+{
+    std::random_device chance;
+    const auto salt = std::to_string(chance()) + std::to_string(chance());
+    accountsOf(world).set(
+        name, record({ { "uid", uids }, { "salt", salt }, { "digest", digestOf(password.toText(), salt) } }));
+}
+
+bool opens(const Value& account, const Value& password)
+{
+    return account && account["digest"].same(digestOf(password.toText(), account["salt"].toText()));
+}
 
 Value openSession(World& world, const Value& fields)
 {
-    const auto account = world.accounts[fields["username"]];
-    if (fields["username"] && (!account || account["password"] != fields["pwd"]))
-        return refuse("账号或密码错误");
-    const auto users = account ? account["uid"] : list({ fields["uid"].otherwise(firstNewPlayer) });
+    const auto account = accountsOf(world)[fields["username"]];
+    if (fields["username"] && !opens(account, fields["pwd"]))
+        return failure("账号或密码错误");
+    const auto users = account ? account["uid"] : list({ fields["uid"].otherwise(World::playerUid) });
     const auto sessions = list();
     for (const auto& user : users.items())
         sessions.push("session of " + user.toText());
@@ -75,12 +99,12 @@ Value openSession(World& world, const Value& fields)
 Value registerAccount(World& world, const Value& fields)
 {
     const auto name = fields["username"];
-    if (world.accounts.has(name))
-        return refuse(fields["password"] ? "这个账号已经有人使用" : "");
+    if (accountsOf(world).has(name))
+        return failure(fields["password"] ? "这个账号已经有人使用" : "");
     if (!fields["password"])
         return record({ { "reg", "ok" } });
-    const auto uid = std::to_string(firstNewPlayer + static_cast<int>(world.accounts.size()));
-    world.accounts.set(name, record({ { "password", fields["password"] }, { "uid", list({ uid }) } }));
+    const auto uid = std::to_string(Value(World::playerUid).toInt() + accountsOf(world).size());
+    setAccount(world, name, list({ uid }), fields["password"]);
     return record({ { "reg", "ok" }, { "uid", uid }, { "username", name }, { "password", fields["password"] } });
 }
 
@@ -88,70 +112,60 @@ std::string describePlayers(World& world, const Value& fields)
 {
     const auto players = list();
     for (const auto& uid : game::BaseFun::split(fields["uid"].toText(), ',')) {
-        const auto profile = world.player(uid)["4"];
-        players.push(record({ { "uid", uid }, { "nick", profile["nickName"] }, { "icon", profile["headPic"] },
-            { "group", record({ { "groupID", "" }, { "groupName", "" } }) } }));
+        const auto tree = world.knows(uid) ? world.lord(uid).tree : Value();
+        const auto guild = tree["0"]["group"];
+        players.push(record({ { "uid", uid }, { "nick", tree["4"]["nickName"] }, { "icon", tree["4"]["headPic"] },
+            { "group",
+                record({ { "groupID", guild["groupID"].otherwise("") },
+                    { "groupName", guild["groupName"].otherwise("") } }) } }));
     }
     return writeJson(players);
 }
 
-Value changePassword(World& world, const Question& question)
+void changePassword(Call& call)
 {
-    const auto& info = question.info;
-    const auto old = world.accounts[info["oldaccount"]];
+    const auto& info = call.info;
+    const auto accounts = accountsOf(call.world), old = accounts[info["oldaccount"]];
     const bool isGuest = !info["oldaccount"];
-    if (!isGuest && old["password"] != info["oldpassword"])
-        return record({ { "returndata", record({ { "errorCode", 3 } }) }, { "act", list({ "msg|原密码不正确" }) } });
-    if (isGuest)
-        world.accounts.set(info["account"], record({ { "uid", list({ question.uid }) } }));
-    world.accounts[info["account"]].set("password", info["password"]);
-    return record({ { "returndata",
-        record({ { "errorCode", 0 }, { "uid", question.uid }, { "account", info["account"] },
-            { "password", info["password"] } }) } });
+    const bool isTaken = accounts.has(info["account"]) && !accounts[info["account"]].same(old);
+    if (isTaken || (!isGuest && !opens(old, info["oldpassword"]))) {
+        call.answer(record({ { "errorCode", 3 } }));
+        return call.say(isTaken ? "这个账号已经有人使用" : "原密码不正确");
+    }
+    setAccount(call.world, info["account"], isGuest ? list({ call.lord.uid }) : copyOf(old["uid"]), info["password"]);
+    call.answer(record({ { "errorCode", 0 }, { "uid", call.lord.uid }, { "account", info["account"] },
+        { "password", info["password"] } }));
 }
 
-Value setName(World& world, const Question& question)
+void setName(Call& call)
 {
-    Updates updates(world.player(question.uid));
-    updates.set("4", "nickName", question.info["firstNickName"]);
-    return record({ { "update", updates.list } });
+    const auto name = call.info["firstNickName"].otherwise(call.info["nickName"]);
+    require(!decoded(name).empty(), "名字不能为空");
+    call.lord.set("4.nickName", name);
 }
 
-Value setHead(World& world, const Question& question)
+void setHead(Call& call)
 {
-    const auto head = question.info["headPic"];
-    const auto women = world.tables["pubinfo"]["userHeadArr0"].items();
-    Updates updates(world.player(question.uid));
-    updates.set("4", "headPic", head);
-    updates.set("4", "userSex", std::find(women.begin(), women.end(), head) == women.end() ? 1 : 0);
-    return record({ { "update", updates.list } });
+    const auto head = call.info["headPic"];
+    require(head, "请选择一个头像");
+    const bool isWoman = std::ranges::count(call.world.pubinfo()["userHeadArr0"].items(), head) > 0;
+    call.lord.change("4", { { "headPic", head }, { "userSex", isWoman ? 0 : 1 } });
 }
 
-Value suggestName(World&, const Question& question)
+void suggestName(Call& call)
 {
     static int asked = 0;
     constexpr const char* families[] { "赵", "钱", "孙", "李", "周", "吴", "郑", "王" };
     constexpr const char* names[2][5] { { "飞燕", "如玉", "清照", "若兰", "月华" },
         { "子龙", "伯符", "公瑾", "孟起", "元直" } };
-    const auto sex = question.info["sex"].toInt() == 0 ? 0 : 1;
-    const auto name = std::string(families[asked % 8]) + names[sex][asked % 5];
+    const auto sex = call.info["sex"].toInt() == 0 ? 0 : 1;
+    call.answer(record({ { "nickName", std::string(families[asked % 8]) + names[sex][asked % 5] } }));
     ++asked;
-    return record({ { "returndata", record({ { "nickName", name } }) } });
 }
 
-Value setAdviser(World& world, const Question& question)
-{
-    Updates updates(world.player(question.uid));
-    updates.set("0", "aidesClaimID", question.info["gid"]);
-    return record({ { "update", updates.list } });
-}
+void setAdviser(Call& call) { call.lord.set("0.aidesClaimID", call.info["gid"]); }
 
-Value rememberClip(World& world, const Question& question)
-{
-    Updates updates(world.player(question.uid));
-    updates.set("0", "guideRemember." + question.info["movieName"].toText(), 1);
-    return record({ { "update", updates.list } });
-}
+void rememberClip(Call& call) { call.lord.set("0.guideRemember." + call.info["movieName"].toText(), 1); }
 
 const Replies useraccount {
     {

@@ -1,5 +1,7 @@
 #include "ChatServer.h"
 
+#include "WorldTime.h"
+
 #include "runtime/data/ByteArray.h"
 #include "services/Split.h"
 #include "services/Stream.h"
@@ -8,8 +10,6 @@
 #include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
-
-#include <ctime>
 
 namespace sandbox {
 
@@ -30,14 +30,18 @@ std::string joined(std::initializer_list<std::string> texts)
 
 }
 
-ChatServer::ChatServer()
-    : listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0))
+ChatServer::ChatServer(int port, GuildFinder findGuild)
+    : findGuild(std::move(findGuild))
+    , listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0))
 {
     sockaddr_in address {};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    address.sin_port = htons(port);
+    const int yes = 1; // the connections of the last run may still linger
+    setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     if (bind(listener, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0 || listen(listener, 20) != 0)
-        throw Error("no port for the chat server");
+        throw Error("the chat's port " + std::to_string(port) + " is taken, perhaps by another sandbox");
 }
 
 int ChatServer::port() const
@@ -146,10 +150,11 @@ void ChatServer::talk(Guest& guest, const std::string& text)
 
 void ChatServer::talkToGuild(Guest& guest, const std::string& text)
 {
-    const bool isMember = !guest.group.empty() && guest.group != "-1";
+    const auto guild = guildOf(guest);
+    const bool isMember = !guild.empty() && guild != "-1";
     sendResult(guest, Stream::PACKAGECODE_GROUPR, isMember ? ok : refused);
     for (auto& other : guests)
-        if (isMember && other.group == guest.group)
+        if (isMember && guildOf(other) == guild)
             send(other, Stream::PACKAGECODE_GROUPC, joined({ guest.uid, guest.name, text }), guest.vipLevel << 24);
 }
 
@@ -169,7 +174,7 @@ void ChatServer::whisper(Guest& guest, const std::string& target, const std::str
 
 void ChatServer::send(Guest& guest, int code, const std::string& payload, int id)
 {
-    const auto bytes = ChatFrame { id, static_cast<std::int32_t>(std::time(nullptr)), code, payload }.toBytes();
+    const auto bytes = ChatFrame { id, static_cast<std::int32_t>(now()), code, payload }.toBytes();
     const auto sent = ::send(guest.socket, bytes.data(), bytes.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
     if (sent != static_cast<ssize_t>(bytes.size())) // who doesn't read must not hold up the others
         guest.hasLeft = true;

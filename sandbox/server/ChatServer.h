@@ -2,6 +2,7 @@
 
 #include "services/ChatFrame.h"
 
+#include <functional>
 #include <list>
 
 namespace sandbox {
@@ -9,7 +10,10 @@ namespace sandbox {
 /** Lets everybody who has logged in talk to all, to their guild and to one another. */
 class ChatServer {
 public:
-    ChatServer(); // on a free port
+    using GuildFinder = std::function<std::optional<std::string>(const std::string& uid)>;
+
+    /** Port 0 takes a free one. A guest whom the finder doesn't know is in the guild that he has named himself. */
+    ChatServer(int port, GuildFinder findGuild);
     int port() const;
     void run();
 
@@ -38,6 +42,9 @@ private:
     void send(Guest& guest, int code, const std::string& payload, int id = 0);
     void sendResult(Guest& guest, int code, int result);
 
+    std::string guildOf(const Guest& guest) const { return findGuild(guest.uid).value_or(guest.group); }
+
+    const GuildFinder findGuild;
     const int listener;
     std::list<Guest> guests;
 };

@@ -5,8 +5,6 @@
 #include "services/Envelope.h"
 #include "services/Split.h"
 
-#include <iostream>
-
 namespace sandbox {
 
 using game::ConstInfo;
@@ -67,8 +65,23 @@ void GameServer::answerRequest(const Request& request, Response& response)
         response.status = order.toInt();
         return;
     }
-    const Question question { fields["uid"].toText(), info };
-    response.set_content(order.isText() ? order.toText() : seal(reply(type, question, order)), "text/plain");
+    if (order.isText()) {
+        response.set_content(order.toText(), "text/plain");
+        return;
+    }
+    bool isPlain = false;
+    const auto reply = Replies::answer(world, Value(type).toInt(), fields["uid"].toText(), info, isPlain);
+    merge(reply, order);
+    response.set_content(isPlain ? writeJson(reply) : seal(reply), "text/plain");
+}
+
+std::optional<std::string> GameServer::guildOf(const std::string& uid)
+{
+    const Lock lock(mutex);
+    std::optional<std::string> guild;
+    if (world.knows(uid))
+        world.transact([&] { guild = world.lord(uid)["0.group.groupID"].otherwise("").toText(); });
+    return guild;
 }
 
 std::string GameServer::seal(const Value& reply) const
@@ -78,17 +91,6 @@ std::string GameServer::seal(const Value& reply) const
     return text;
 }
 
-Value GameServer::reply(const std::string& type, const Question& question, const Value& changes)
-{
-    const auto answer = record({ { ConstInfo::LOAD_MSG, ConstInfo::LOAD_SUCCESS }, { "returndata", record() } });
-    if (const auto make = Replies::find(Value(type).toInt()))
-        merge(answer, make(world, question));
-    else
-        std::cout << "No reply is made yet for type " << type << ": " << writeJson(question.info) << std::endl;
-    merge(answer, changes);
-    return answer;
-}
-
 void GameServer::answerPage(const Request& request, Response& response)
 {
     Lock lock(mutex);
@@ -96,6 +98,15 @@ void GameServer::answerPage(const Request& request, Response& response)
     const auto fields = fieldsOf(request);
     note(path, fields);
     waitUntilLetGo(lock, path);
+    try {
+        world.transact([&] { fillPage(path, fields, response); });
+    } catch (const Refusal&) {
+        response.status = 400;
+    }
+}
+
+void GameServer::fillPage(const std::string& path, const Value& fields, Response& response)
+{
     const auto order = takeOrder(path);
     if (order.isText()) {
         response.set_content(order.toText(), "text/plain");
@@ -132,9 +143,9 @@ Value GameServer::takeOrder(const std::string& name)
 
 void GameServer::openSideDoor()
 {
-    server.Post("/sidedoor", [this](const Request& request, Response&) {
+    server.Post("/sidedoor", [this](const Request& request, Response& response) {
         const Lock lock(mutex);
-        obey(readJson(request.body));
+        response.set_content(writeJson(record({ { "result", obey(readJson(request.body)) } })), "application/json");
         letGo.notify_all();
     });
     server.Get("/sidedoor", [this](const Request&, Response& response) {
@@ -143,7 +154,7 @@ void GameServer::openSideDoor()
     });
 }
 
-void GameServer::obey(const Value& order)
+Value GameServer::obey(const Value& order)
 {
     const auto name = order["name"].toText();
     if (order["do"] == "hold")
@@ -159,8 +170,30 @@ void GameServer::obey(const Value& order)
             orders.set(name, list());
         orders[name].push(order["answer"]);
     }
+    if (order["do"] == "ask") {
+        bool isPlain = false;
+        return Replies::answer(world, order["type"].toInt(), name, order["info"], isPlain);
+    }
+    Value found;
+    if (order["do"] == "change" || order["do"] == "set" || order["do"] == "get")
+        world.transact([&] { found = reachData(name, order); });
+    return found;
+}
+
+Value GameServer::reachData(const std::string& owner, const Value& order)
+{
+    auto* lord = owner == "tables" || owner == "shared" ? nullptr : &world.lord(owner);
+    const auto tree = lord ? lord->tree : owner == "tables" ? world.tables : world.shared;
+    const auto path = order["path"].toText();
+    if (order["do"] == "get")
+        return valueAt(tree, path);
     if (order["do"] == "change")
-        merge(world.player(name), order["changes"]);
+        merge(tree, order["changes"]);
+    else if (lord)
+        lord->set(path, order["value"]);
+    else
+        Updates(tree).set(path, order["value"]);
+    return {};
 }
 
 }

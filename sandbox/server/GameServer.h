@@ -12,7 +12,7 @@ namespace sandbox {
 
 /**
  * Answers the game's requests over HTTP, in the envelope that both sides know. Tests reach it by a side door, where
- * they hold answers back, change the next one, change a player's data and read what was asked.
+ * they hold answers back, change the next one, read and change the world, and read what was asked.
  */
 class GameServer {
 public:
@@ -21,6 +21,8 @@ public:
     /** The port; 0 takes a free one. Throws when another program has it. */
     int bind(int port);
     void run() { server.listen_after_bind(); }
+    /** For the chat server's thread. Empty for a lord without a guild; nothing for one whom the world doesn't know. */
+    std::optional<std::string> guildOf(const std::string& uid);
 
 private:
     using Request = httplib::Request;
@@ -29,10 +31,11 @@ private:
 
     void answerRequest(const Request& request, Response& response);
     void answerPage(const Request& request, Response& response);
+    void fillPage(const std::string& path, const Value& fields, Response& response);
     void openSideDoor();
-    void obey(const Value& order);
+    Value obey(const Value& order);
+    Value reachData(const std::string& owner, const Value& order);
 
-    Value reply(const std::string& type, const Question& question, const Value& changes);
     std::string seal(const Value& reply) const;
     void waitUntilLetGo(Lock& lock, const std::string& name);
     void note(const std::string& name, const Value& fields, const Value& info = {});

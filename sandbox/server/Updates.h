@@ -1,38 +1,37 @@
 #pragma once
 
-#include "runtime/data/Json.h"
-#include "services/Split.h"
+#include "Data.h"
 
 namespace sandbox {
 
-using namespace rt;
-
-/** Changes a player's data and writes it down for the reply's "update". */
+/** Changes a lord's tree, and remembers what his game has to learn and how to take it all back. */
 class Updates {
 public:
-    explicit Updates(const Value& player)
-        : player(player)
+    explicit Updates(const Value& tree)
+        : tree(tree)
     {
     }
 
-    /** The path leads from that root of the player's tree: "analytics.getGiftTimes". */
-    void set(const std::string& root, const std::string& path, const Value& value)
-    {
-        auto node = player[root];
-        const auto keys = game::BaseFun::split(path, '.');
-        for (std::size_t place = 0; place + 1 < keys.size(); ++place) {
-            if (!node.has(keys[place]))
-                node.set(keys[place], record());
-            node = node[keys[place]];
-        }
-        node.set(keys.back(), value);
-        list.push(root + "|" + path + "|" + (value.isList() || value.isRecord() ? writeJson(value) : value.toText()));
-    }
+    /** Absent takes the value away. A record in place of a record changes leaf by leaf. */
+    void set(const std::string& path, const Value& value);
 
-    const Value list = rt::list();
+    /** Adds the present values of the `changed` paths to a reply's lists "update" and "act". */
+    void write(const Value& updates, const Value& acts) const;
+    void keep() { earlier.clear(); }
+    void takeBack();
+
+    std::vector<std::string> changed;
 
 private:
-    const Value player;
+    struct Earlier {
+        Value node;
+        Value key;
+        Value value;
+    };
+    void put(const Value& node, const Value& key, const Value& value);
+
+    const Value tree;
+    std::vector<Earlier> earlier;
 };
 
 }

@@ -1,101 +1,226 @@
 #include "World.h"
 
+#include "Replies.h"
+#include "Sample.h"
+
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
-#include "runtime/data/Unicode.h"
 #include "runtime/files/Files.h"
 
-#include <chrono>
 #include <filesystem>
+#include <iostream>
 
 namespace sandbox {
 
 namespace {
 
-Value copyOf(const Value& data) { return readJson(writeJson(data)); }
+namespace fs = std::filesystem;
 
-/** The table of all generals, by the names that the pictures are made for. */
-Value listGenerals(const Value& names)
+constexpr auto sharedFile = "shared";
+constexpr auto storage = Files::Folder::storage;
+
+bool isUid(const std::string& text)
 {
-    const auto generals = record();
-    for (const auto& [id, name] : names.fields()) {
-        const auto letters = toLetters(name.toText());
-        generals.set("g" + id.toText(),
-            record({ { "x", toText(letters.substr(0, 1)) }, { "m", toText(letters.substr(1)) },
-                { "headPic", id.toInt() } }));
-    }
-    return generals;
+    return !text.empty() && text.size() < 10 && text.find_first_not_of("0123456789") == text.npos;
 }
 
-/** What every game knows of the cities, by the places that the map is painted for. */
-Value listCities(const Value& places)
+/** Adds what one file gives. No two may give the same value. */
+void join(const Value& all, const Value& part, const std::string& where)
 {
-    const auto cities = record();
-    for (const auto& [id, city] : places.fields())
-        cities.set("city" + id.toText(), city);
-    return cities;
-}
-
-/** Seconds pass until a city can be taxed. */
-void letTimePass(const Value& player)
-{
-    const double now = World::time();
-    const int seconds = static_cast<int>((now - player["time"].toNumber(now)) / 1000);
-    player.set("time", player["time"].toNumber(now) + seconds * 1000.0);
-    for (const auto& [key, city] : player["1"]["citys"].fields())
-        city.set("timeRe", std::max(0, city["timeRe"].toInt() - seconds));
-}
-
-}
-
-void merge(const Value& target, const Value& changes)
-{
-    for (const auto& [key, change] : changes.fields()) {
-        if (change.kind() == Value::Kind::null)
-            target.erase(key);
-        else if (change.isRecord() && target[key].isRecord())
-            merge(target[key], change);
+    for (const auto& [key, value] : part.fields()) {
+        if (value.isRecord() && all[key].isRecord())
+            join(all[key], value, where + key.toText() + '.');
+        else if (all.has(key))
+            throw Error(where + key.toText() + " is given by another file already");
         else
-            target.set(key, copyOf(change));
+            all.set(key, value);
     }
 }
 
-World::World(const std::string& folder)
+/** "now + 90" becomes seconds since 1970, and "date: now - 90" a date. */
+void fixMoments(const Value& data)
 {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        const auto part = readJson(Files::readWhole(file.path()).value_or(""));
-        if (!part)
-            throw Error("no JSON in " + file.path().string());
-        merge(tables, part["tables"]);
-        if (part.has("generals"))
-            merge(tables, record({ { "generalConProp", listGenerals(part["generals"]) } }));
-        merge(tables, record({ { "cityConProp", listCities(part["cities"]) } }));
-        merge(beginning, part["player"]);
-        merge(differences, part["players"]);
+    for (const auto& [key, value] : data.fields()) {
+        if (value.isList() || value.isRecord())
+            fixMoments(value);
+        auto text = value.text();
+        const bool isDate = text.starts_with("date: ");
+        text.remove_prefix(isDate ? 6 : 0);
+        if (!text.starts_with("now + ") && !text.starts_with("now - "))
+            continue;
+        const auto moment = now() + (text[4] == '-' ? -1 : 1) * Value(text.substr(6)).toInt();
+        data.set(key, isDate ? Value(dateOf(moment)) : Value(moment));
     }
 }
 
-Value World::player(const std::string& uid)
+/** The game counts these seconds down by itself, so they need no update. */
+void countDownCities(const Value& tree)
 {
-    if (!players.has(uid)) {
-        const auto player = copyOf(beginning);
-        merge(player, differences[uid]);
-        for (const auto& [key, city] : player["1"]["citys"].fields())
-            if (!city.has("masterID"))
-                city.set("masterID", uid);
-        for (const auto& [key, general] : player["2"]["gens"].fields())
-            if (!general.has("masterID"))
-                general.set("masterID", uid);
-        players.set(uid, player);
-    }
-    letTimePass(players[uid]);
-    return players[uid];
+    const auto moment = now(), passed = moment - secondsOf(tree["server"]["time"].otherwise(moment));
+    tree["server"].set("time", moment);
+    for (const auto& [key, city] : tree["1"]["citys"].fields())
+        if (passed > 0 && city["isWar"].toInt() != 1)
+            city.set("timeRe", std::max<Seconds>(0, city["timeRe"].toInt() - passed));
 }
 
-double World::time()
+}
+
+World::World(const std::string& folder, const std::string& keptIn, std::uint32_t seed)
+    : random(seed)
+    , keptIn(keptIn)
 {
-    using namespace std::chrono;
-    return double(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+    read(folder);
+    completeTables(*this);
+    fixMoments(tables);
+    fixMoments(shared);
+    for (const auto& [uid, difference] : differences.fields())
+        known.insert(uid.toText());
+    for (const auto& uid : sampleLords())
+        known.insert(uid);
+    if (!keptIn.empty())
+        for (const auto& file : Files::list(storage, keptIn))
+            if (const auto uid = fs::path(file).stem().string(); isUid(uid))
+                known.insert(uid);
+    OnWorldBegin::run(*this);
+    for (const auto& [name, kept] : load(sharedFile).fields())
+        shared.set(name, kept);
+    transact([] { });
+}
+
+void World::read(const std::string& folder)
+{
+    const auto all = record({ { "tables", tables }, { "player", beginning }, { "players", differences },
+        { "shared", shared }, { "sample", sample }, { "generals", record() }, { "cities", record() } });
+    for (const auto& path : std::set<fs::path>(fs::directory_iterator(folder), {})) {
+        const auto part = readJson(Files::readWhole(path).value_or(""));
+        if (!part.isRecord())
+            throw Error("no JSON in " + path.string());
+        for (const auto& [section, content] : part.fields())
+            if (!all.has(section))
+                throw Error(path.string() + " has the unknown section " + section.toText());
+        join(all, part, path.string() + ": ");
+    }
+    // The names that the pictures are made for.
+    sample.set("generalNames", all["generals"]);
+    sample.set("cityPlaces", all["cities"]);
+}
+
+Value World::general(const Value& id) const
+{
+    const auto row = tables["generalConProp"][keyOf("g", id)];
+    require(row, "没有这名武将");
+    return row;
+}
+
+Value World::prop(const Value& id) const
+{
+    const auto row = tables["propsConProp"][keyOf("prop", id)];
+    require(row, "没有这件道具");
+    return row;
+}
+
+Lord& World::lord(const std::string& uid)
+{
+    require(isUid(uid), "没有这位主公");
+    auto& lord = present.contains(uid) ? present.at(uid) : begin(uid);
+    if (touched.insert(&lord).second) {
+        countDownCities(lord.tree);
+        OnTimePassed::run(lord);
+    }
+    return lord;
+}
+
+Lord& World::begin(const std::string& uid)
+{
+    const auto tree = copyOf(beginning);
+    merge(tree, sampleLord(*this, uid));
+    merge(tree, differences[uid]);
+    tree.set("server", tree["server"].otherwise(record()));
+    known.insert(uid);
+    auto& lord = present.try_emplace(uid, *this, uid, tree).first->second;
+    completeLord(lord);
+    fixMoments(tree);
+    OnLordBegin::run(lord);
+    lord.recount();
+    // What was kept takes the place of the beginning. A branch that the world has got since then stays.
+    const auto kept = load(uid);
+    for (const auto& [root, branches] : kept.fields()) {
+        if (branches.isRecord())
+            fillUp(branches, tree[root]);
+        tree.set(root, branches);
+    }
+    lord.updates.keep();
+    lord.updates.changed.clear();
+    return lord;
+}
+
+bool World::knows(const std::string& uid) const { return known.contains(uid); }
+
+Lord& World::knownLord(const Value& uid)
+{
+    require(knows(uid.toText()), "没有这位主公");
+    return lord(uid.toText());
+}
+
+std::vector<Lord*> World::lords()
+{
+    std::vector<Lord*> all;
+    for (const auto& uid : std::set(known))
+        if (auto& one = lord(uid); one["4.nickName"])
+            all.push_back(&one);
+    return all;
+}
+
+std::vector<std::string> World::sampleLords() const
+{
+    std::vector<std::string> uids;
+    for (std::size_t place = 0; place < sample["lords"].size(); ++place)
+        uids.push_back(std::to_string(firstSampleLord + place));
+    return uids;
+}
+
+void World::transact(const std::function<void()>& work)
+{
+    const auto before = copyOf(shared);
+    try {
+        work();
+    } catch (...) {
+        for (auto* lord : std::exchange(touched, {}))
+            lord->updates.takeBack();
+        shared.clear();
+        for (const auto& [name, value] : before.fields())
+            shared.set(name, value);
+        throw;
+    }
+    for (auto* lord : std::exchange(touched, {})) {
+        lord->updates.keep();
+        save(lord->uid, lord->tree);
+    }
+    save(sharedFile, shared);
+}
+
+Value World::load(const std::string& name)
+{
+    const auto path = keptIn + '/' + name + ".json";
+    if (keptIn.empty() || !Files::exists(storage, path))
+        return {};
+    const auto text = Files::read(storage, path).value_or("");
+    const auto data = readJson(text);
+    if (data.isRecord())
+        return data;
+    std::cerr << path << " is damaged. It is put aside, and its part of the world begins anew." << std::endl;
+    Files::write(storage, path + ".damaged", text);
+    return {};
+}
+
+void World::save(const std::string& name, const Value& data)
+{
+    if (keptIn.empty())
+        return;
+    const auto text = writeJson(data);
+    const auto hash = std::hash<std::string>()(text);
+    if (savedHashes[name] != hash && Files::write(storage, keptIn + '/' + name + ".json", text))
+        savedHashes[name] = hash;
 }
 
 }

@@ -1,5 +1,6 @@
-// The game's servers on this machine: servers [--test]
+// The game's servers on this machine: servers [--test CLOCK [STORAGE]]
 // They end with their input. A test gets ports of its own and the side door, and reads the address on the output.
+// CLOCK is the number of an open file that holds the test's time. Its world is kept only if it names a STORAGE folder.
 
 #include "ChatServer.h"
 #include "GameServer.h"
@@ -7,6 +8,8 @@
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
 #include "runtime/files/Files.h"
+
+#include <sys/mman.h>
 
 #include <iostream>
 #include <thread>
@@ -16,21 +19,40 @@ using namespace sandbox;
 namespace {
 
 constexpr int usualPort = 8180; // where the edition's settings lead
+constexpr int usualChatPort = 8181;
+constexpr auto keptIn = "sandbox"; // in the player's data folder
 
-void serve(bool forTests)
+void followClockIn(int file)
 {
+    const auto* clock = mmap(nullptr, sizeof(std::atomic<double>), PROT_READ, MAP_SHARED, file, 0);
+    if (clock == MAP_FAILED)
+        throw Error("the test's clock can't be read");
+    followClock(*static_cast<const std::atomic<double>*>(clock));
+}
+
+void serve(const std::vector<std::string>& arguments)
+{
+    const bool forTests = arguments.size() >= 2 && arguments[0] == "--test", hasStorage = arguments.size() == 3;
+    if (!forTests && !arguments.empty())
+        throw Error("usage: servers [--test CLOCK [STORAGE]]");
+    if (forTests)
+        followClockIn(std::stoi(arguments[1]));
+    if (hasStorage)
+        Files::setPlace(Files::Folder::storage, arguments[2]);
+    Replies::check();
+
     const auto edition = readJson(Files::readWhole("resources/cfg/edition.json").value_or(""));
-    World world("sandbox/world");
-    ChatServer chat;
-    world.chatPort = chat.port();
+    World world("sandbox/world", !forTests || hasStorage ? keptIn : "", forTests ? 1 : std::random_device()());
     GameServer game(world, edition, forTests);
+    ChatServer chat(forTests ? 0 : usualChatPort, [&](const std::string& uid) { return game.guildOf(uid); });
+    world.chatPort = chat.port();
     world.address = "http://127.0.0.1:" + std::to_string(game.bind(forTests ? 0 : usualPort)) + "/";
     std::cout << world.address << std::endl;
 
     std::thread([&] { chat.run(); }).detach();
     std::thread([&] { game.run(); }).detach();
     while (std::cin.ignore(1 << 10)) { }
-    std::quick_exit(0); // nothing here outlives the run
+    std::quick_exit(0); // each request has saved its changes
 }
 
 }
@@ -38,7 +60,10 @@ void serve(bool forTests)
 int main(int count, char** arguments)
 {
     try {
-        serve(count > 1 && std::string_view(arguments[1]) == "--test");
+        serve({ arguments + 1, arguments + count });
+    } catch (const Refusal& refusal) {
+        std::cerr << "The sandbox can't start: its sample world is refused with " << refusal.text << std::endl;
+        return 1;
     } catch (const std::exception& error) {
         std::cerr << "The sandbox can't start: " << error.what() << std::endl;
         return 1;

@@ -132,7 +132,7 @@ TEST_F(HudInTheGame, opensTheThirdChapterWithAPicture)
 TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
 {
     app.stage->resize(1280, 720);
-    const auto now = BaseFun::GetDatebyFormat(Date::ofDevice().time, "y-m-d h:i:s", true);
+    const auto now = BaseFun::GetDatebyFormat(app.clock.date().time, "y-m-d h:i:s", true);
     sandbox.change("1012",
         record({ { "0", record({ { "analytics", record({ { "getGiftTimes", 5 }, { "getGiftTime", now } }) } }) } }));
     enterAs("1012");

@@ -4,6 +4,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/Model.h"
+#include "app/Notice.h"
 #include "app/Shell.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
@@ -16,7 +17,32 @@ namespace game {
 /** The whole game with its servers, played with taps only. */
 class WholeGameTest : public GameTest {
 protected:
-    WholeGameTest() { app.stage->add(make<Shell>()); }
+    /** With a folder, the game and its servers keep their data there, as they do between two starts. */
+    explicit WholeGameTest(const std::string& storage = "")
+        : sandbox(storage)
+    {
+        if (!storage.empty())
+            Files::setPlace(Files::Folder::storage, storage);
+        app.stage->add(make<Shell>());
+    }
+
+    /** Logs in and waits for the map. A lord who has no name yet gets one, so that he skips the first steps. */
+    bool entersAs(const std::string& uid = Sandbox::player)
+    {
+        if (!sandbox.get(uid, "4.nickName"))
+            sandbox.change(uid, readJson(R"({"0":{"aidesClaimID":"5"},
+                "4":{"nickName":"5YiY546E5b63","headPic":"6","userSex":1}})")); // 刘玄德
+        isKnownAs(uid);
+        const bool isThere = reachesTheMap();
+        app.step(2000);
+        return isThere;
+    }
+    /** The game learns what has changed on the server. Screens that hold the heartbeat back must be closed. */
+    void heartbeat()
+    {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "heartbeat" }));
+        app.step(200);
+    }
 
     /** The device's player is this one from now on, however often he logs in. */
     void isKnownAs(const std::string& uid)

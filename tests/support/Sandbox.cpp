@@ -1,5 +1,6 @@
 #include "Sandbox.h"
 
+#include "runtime/core/App.h"
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
 #include "runtime/files/Files.h"
@@ -8,6 +9,7 @@
 #include <httplib.h>
 
 #include <fcntl.h>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -39,10 +41,36 @@ void replace(const fs::path& path, const std::string& content)
 
 }
 
-Sandbox::Sandbox()
-    : usualFolder(rt::Files::place(rt::Files::Folder::application))
+/** The App's time in memory that the servers read. */
+class Sandbox::SharedClock final : public Object {
+public:
+    SharedClock()
+    {
+        if (ftruncate(file, sizeof *time) != 0)
+            throw Error("no memory for the sandbox's clock");
+        time = static_cast<std::atomic<double>*>(mmap(nullptr, sizeof *time, PROT_WRITE, MAP_SHARED, file, 0));
+        publish();
+    }
+    ~SharedClock() override
+    {
+        munmap(time, sizeof *time);
+        close(file);
+    }
+
+    void publish() { time->store(app().clock.date().time); }
+
+    const int file = memfd_create("clock", MFD_CLOEXEC);
+
+private:
+    std::atomic<double>* time = nullptr;
+};
+
+Sandbox::Sandbox(const std::string& storage)
+    : clock(make<SharedClock>())
+    , usualFolder(rt::Files::place(rt::Files::Folder::application))
 {
-    start();
+    app().onFrame.add(handler(clock.get(), &SharedClock::publish));
+    start(storage);
     makeSettings();
 }
 
@@ -54,17 +82,20 @@ Sandbox::~Sandbox()
     fs::remove_all(folder);
 }
 
-void Sandbox::start()
+void Sandbox::start(const std::string& storage)
 {
     int toServer[2], fromServer[2];
     if (pipe2(toServer, O_CLOEXEC) != 0 || pipe2(fromServer, O_CLOEXEC) != 0)
         throw Error("no pipes to the sandbox");
     const auto program = (fs::read_symlink("/proc/self/exe").parent_path() / "servers").string();
+    const auto clockFile = std::to_string(clock->file);
     process = fork();
     if (process == 0) {
         dup2(toServer[0], STDIN_FILENO);
         dup2(fromServer[1], STDOUT_FILENO);
-        execl(program.c_str(), program.c_str(), "--test", nullptr);
+        fcntl(clock->file, F_SETFD, 0);
+        execl(program.c_str(), program.c_str(), "--test", clockFile.c_str(),
+            storage.empty() ? nullptr : storage.c_str(), nullptr);
         _exit(1);
     }
     close(toServer[0]);
@@ -98,12 +129,39 @@ void Sandbox::makeSettings()
     rt::Files::setPlace(rt::Files::Folder::application, folder);
 }
 
-void Sandbox::order(const char* what, const Value& name, const char* field, const Value& value)
+Value Sandbox::order(const char* what, const Value& name, std::vector<Field> details)
 {
-    const auto order = record({ { "do", what }, { "name", name.toText() }, { field, value } });
+    clock->publish();
+    const auto order = record(std::move(details));
+    order.set("do", what);
+    order.set("name", name.toText());
     httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
-    if (!client.Post("/sidedoor", writeJson(order), "application/json"))
-        throw Error("the sandbox does not answer");
+    client.set_read_timeout(60);
+    const auto answer = client.Post("/sidedoor", writeJson(order), "application/json");
+    if (!answer || answer->status != 200)
+        throw Error("the sandbox does not do " + writeJson(order));
+    return readJson(answer->body)["result"];
+}
+
+void Sandbox::set(const std::string& owner, const std::string& path, const Value& value)
+{
+    order("set", owner, { { "path", path }, { "value", value } });
+}
+
+Value Sandbox::get(const std::string& owner, const std::string& path)
+{
+    return order("get", owner, { { "path", path } });
+}
+
+Value Sandbox::ask(const std::string& uid, int type, const std::string& info)
+{
+    return order("ask", uid, { { "type", type }, { "info", readJson(info) } });
+}
+
+void Sandbox::putForward(double seconds)
+{
+    app().clock.setDate({ app().clock.date().time + seconds * 1000 });
+    clock->publish();
 }
 
 std::vector<Value> Sandbox::asked()

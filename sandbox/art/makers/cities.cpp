@@ -20,7 +20,7 @@ void save(const Output& output, const std::string& name, Picture& picture)
 {
     Pen(picture).box({ 0, 0, size, size }).cover(paperTexture(), 0.55).hollow(ink.faded(0.8), 30);
     output.save("res/city/big/" + name + ".jpg", picture);
-    output.save("res/city/small/" + name + ".jpg", *resized(picture, 84, 84));
+    output.save("res/city/small/" + name + ".jpg", *resized(picture, 51, 51));
 }
 
 }

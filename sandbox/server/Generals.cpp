@@ -1,0 +1,101 @@
+#include "Generals.h"
+
+#include "runtime/data/Json.h"
+
+namespace sandbox {
+
+namespace {
+
+constexpr std::pair<const char*, const char*> figures[] { { "attack", "maxatk" }, { "defense", "maxdfs" },
+    { "speed", "maxspd" } };
+
+constexpr auto beginner = R"({
+    "gtype": 0, "unem": 0, "masterID": "-1", "urplus": 0, "isAtt": 0, "workType": 0,
+    "props0": { "id": -1, "ppp": 0 }, "props1": { "id": -1, "ppp": 0 },
+    "props2": { "id": -1, "ppp": 0 }, "props3": { "id": -1, "ppp": 0 },
+    "wochong": { "liNum": 0, "li0id": -1 }, "possessed": { "type": 0, "level": 0 },
+    "possessed_prop": { "type": 0, "level": 0 }, "imking": 0,
+    "invalidSkill": [0, 0], "skillDetail": {}, "skillAdvanced": 0, "talentLevel": 0,
+    "protectWar": 0, "protectWarForver": 0, "bearestTimes": 0,
+    "attPcRecentTimes": 0, "attPcRecentTime": "2000-01-01 00:00:00",
+    "attotherNew": 0, "attotherNewtime": "2000-01-01 00:00:00",
+    "eatFruitNum": 0, "eatFruitTime": "2000-01-01 00:00:00", "eatDanNum": 0, "eatDanTime": "2000-01-01 00:00:00"
+})";
+
+/** The basic skills, and one more for every eight levels. */
+Value skillsOf(const World& world, int id, int level)
+{
+    constexpr int bitsOfWord = 31;
+    auto skills = world.sample["basicSkills"].items();
+    const auto others = world.sample["otherSkills"];
+    for (int count = 0; count <= std::min(level / 8, 2); ++count)
+        skills.push_back(others[(id + count) % others.size()]);
+    int words[2] {};
+    for (const auto& skill : skills)
+        words[skill.toInt() / bitsOfWord] |= 1 << skill.toInt() % bitsOfWord;
+    return list({ words[0], words[1] });
+}
+
+}
+
+Value makeGeneral(const World& world, int id, int level, int cityId)
+{
+    const auto row = world.general(id), pubinfo = world.pubinfo();
+    const int post = level / 2;
+    const auto life = pubinfo["offMaxLife"][post];
+    const auto general = readJson(beginner);
+    fillUp(general,
+        record({ { "id", id }, { "cityID", cityId }, { "level", level }, { "exp", pubinfo["levelExp"][level] },
+            { "post", post }, { "mer", level * level * 20 }, { "loyalty", row["loyalty"] }, { "life", life },
+            { "maxLife", life }, { "skill", skillsOf(world, id, level) } }));
+    for (const auto& [present, most] : figures)
+        general.set(present, row[most].toInt() * (40 + level) / 500 * 5);
+    general.set("lieutenant", makeFollowers(world, {}, 2));
+    for (const auto& [group, slots] :
+        { std::pair("piangiang", "pianjiangMaxNum"), { "wife", "wifeMaxNum" }, { "smallwife", "smallWifeMaxNum" } })
+        general.set(group, makeFollowers(world, {}, pubinfo[slots].toInt()));
+    return general;
+}
+
+Value makeFollowers(const World& world, const std::vector<int>& ids, int slots)
+{
+    const auto followers = record({ { "liNum", ids.size() } });
+    for (int slot = 0; slot < slots; ++slot) {
+        const bool isFilled = slot < std::ssize(ids);
+        followers.set("li" + std::to_string(slot) + "id", isFilled ? ids[slot] : -1);
+        if (!isFilled)
+            continue;
+        const auto follower = makeGeneral(world, ids[slot]), brought = record({ { "mer", follower["mer"] } });
+        for (const auto& [present, most] : figures)
+            brought.set(present, follower[present]);
+        followers.set(keyOf("b", slot), brought);
+    }
+    return followers;
+}
+
+std::string nameOf(const World& world, const Value& general)
+{
+    const auto row = world.general(general["id"]);
+    return row["x"].toText() + row["m"].toText();
+}
+
+int qualityOf(const Value& row)
+{
+    int sum = 0;
+    for (const auto& [present, most] : figures)
+        sum += row[most].toInt();
+    return std::clamp(sum / 300 - 2, 0, 4);
+}
+
+bool isInService(const Value& general)
+{
+    return general["gtype"].toInt() == 0 && general["unem"].toInt() == Standing::serving;
+}
+
+Seconds workTimeLeft(const Value& general)
+{
+    const auto work = general["workObj"];
+    return secondsOf(work["starttime"]) + work["needtime"].toInt() - now();
+}
+
+}

@@ -1,0 +1,192 @@
+#include "Generals.h"
+#include "Sample.h"
+
+namespace sandbox {
+
+namespace {
+
+constexpr int lordsWithPets = 12;
+constexpr int strongholdCity = 14, strongholdDefenders = 7;
+constexpr int firstDefender = 2000, firstReleased = 4000;
+
+/** From 0 for one of the lords whom nobody plays; else -1. */
+int placeAmongSamples(const World& world, const std::string& uid)
+{
+    const int place = Value(uid).toInt() - firstSampleLord;
+    return place >= 0 && place < static_cast<int>(world.sample["lords"].size()) ? place : -1;
+}
+
+void completeCity(const Lord& lord, const Value& key, const Value& city)
+{
+    fillUp(city, lord.world.sample["usualCity"]);
+    const auto pubinfo = lord.world.pubinfo(), level = city["level"], walls = pubinfo["cityMaxLife"][level];
+    fillUp(city,
+        record({ { "id", numberOf(key) }, { "life", walls }, { "maxLife", walls },
+            { "pNum", pubinfo["cityUpdatePeopleArr"][level].toInt() - 200 } }));
+    if (city["ctype"].toInt() == 0)
+        city.set("masterID", lord.uid);
+}
+
+bool hasRuler(const Value& city) { return city["ctype"].toInt() == 1 && city["masterID"] != "-1"; }
+
+/** The computer's lord sits in his capital, or in the first city that is left to him. `others` are there already. */
+Value defendersOf(const Lord& lord, const Value& city, const Value& others)
+{
+    const auto& world = lord.world;
+    const int id = city["id"].toInt();
+    const auto master = city["masterID"], ruler = world.sample["rulers"][keyOf("g", master)];
+    const bool holdsCapital = lord[cityPath(ruler["cityID"])]["masterID"] == master;
+    const bool isSeat = holdsCapital ? ruler["cityID"] == id : !others.has(keyOf("g", master));
+    const int count = id == strongholdCity ? strongholdDefenders : 1 + id % 2;
+    const auto pool = world.sample["defenders"], defenders = record();
+    for (int rank = 0; rank < count; ++rank) {
+        const bool isRuler = isSeat && rank == 0;
+        const auto configuration = isRuler ? ruler["id"] : pool[(id * 2 + rank) % pool.size()];
+        const auto general = makeGeneral(world, configuration.toInt(), city["level"].toInt() / 2, id);
+        merge(general, record({ { "gtype", 1 }, { "masterID", master }, { "isAtt", rank + 1 } }));
+        defenders.set(keyOf("g", isRuler ? master : Value(firstDefender + id * 10 + rank)), general);
+    }
+    return defenders;
+}
+
+/** Puts the generals into a new tree. */
+class Muster {
+public:
+    explicit Muster(Lord& lord)
+        : lord(lord)
+        , world(lord.world)
+        , place(placeAmongSamples(world, lord.uid))
+    {
+    }
+
+    void run()
+    {
+        for (const auto& [key, entry] : world.sample["generals"].fields())
+            if (isWanted(key))
+                addListed(key, entry);
+        for (const auto& [key, city] : lord["1.citys"].fields())
+            if (hasRuler(city))
+                for (const auto& [gid, defender] : defendersOf(lord, city, generals).fields())
+                    generals.set(gid, defender);
+        lord.tree["2"].set("gens", generals);
+        for (const auto& [key, city] : lord["1.citys"].fields())
+            for (const auto* post : { "arr0", "arr1", "arr2" })
+                if (std::ranges::any_of(city[post].items(), [&](const auto& key) { return key && !generals.has(key); }))
+                    city.set(post, list());
+        addReleased();
+    }
+
+private:
+    /** A lord whom nobody plays has the first five, and a part of the others that is his own. */
+    bool isWanted(const Value& key) const
+    {
+        const int gid = numberOf(key);
+        return place < 0 || gid < 1000 || (gid + place) % 6 == 0;
+    }
+
+    /** An entry is a part of a record, or one with the short forms `tired`, `worn`, `followers` and `seasoned`. */
+    void addListed(const Value& key, const Value& listed)
+    {
+        const auto entry = copyOf(listed);
+        merge(entry, lord["2.gens"][key]);
+        const auto seasoned = entry["seasoned"];
+        if (lord.chapter() > 0)
+            merge(entry, seasoned);
+        const int level = std::max(0, entry["level"].toInt() - (place < 0 ? 0 : place / 4));
+        const auto general = makeGeneral(world, entry["id"].toInt(), level);
+        if (entry["tired"])
+            general.set("life", general["maxLife"].toInt() * (2 + numberOf(key) % 7) / 10);
+        for (const auto& prop : entry["worn"].items())
+            general[keyOf("props", world.prop(prop)["slot"])].set("id", keyOf("prop", prop));
+        for (const auto& [group, ids] : entry["followers"].fields())
+            merge(general[group], makeFollowers(world, { ids.toInt() }, 1));
+        for (const auto* shortForm : { "level", "tired", "worn", "followers", "seasoned" })
+            entry.erase(shortForm);
+        merge(general, entry);
+        if (lord.chapter() < 2)
+            general.set("wochong", record({ { "liNum", 0 }, { "li0id", -1 } }));
+        general.set("maxLife", world.pubinfo()["offMaxLife"][general["post"]]);
+        if (isAtHome(general))
+            generals.set(key, general);
+    }
+
+    /** An own general lies in the jail of a foreign city. All others of the list belong into own ones. */
+    bool isAtHome(const Value& general) const
+    {
+        const bool isCaptive = general["gtype"] == 0 && general["unem"] == Standing::jailed && general["masterID"] == "-1";
+        return (lord[cityPath(general["cityID"])]["ctype"] == 0) != isCaptive;
+    }
+
+    void addReleased()
+    {
+        const auto pool = world.sample["defenders"];
+        for (int number = 0; number < (place < 0 ? 12 : 1); ++number) {
+            const int seed = number + place + 1;
+            const auto general = makeGeneral(world, pool[seed * 5 % pool.size()].toInt(), 2 + seed % 15);
+            general.set("lockEndTime", number % 4 == 1 ? now() + day : 0);
+            lord["8.backG"].set(keyOf("g", firstReleased + number), general);
+        }
+    }
+
+    Lord& lord;
+    const World& world;
+    const int place;
+    const Value generals = record();
+};
+
+}
+
+Value sampleLord(const World& world, const std::string& uid)
+{
+    const int place = placeAmongSamples(world, uid);
+    if (place < 0)
+        return {};
+    const bool isWoman = place % 4 == 3, hasPets = place < lordsWithPets;
+    const auto heads = world.pubinfo()[isWoman ? "userHeadArr0" : "userHeadArr1"];
+    const auto cities = record();
+    const auto conquests = world.sample["conquests"];
+    for (std::size_t count = 0; count < conquests.size() * (40 - place) / 40; ++count)
+        cities.set(keyOf("city", conquests[count]), record({ { "ctype", 0 } }));
+    return record({
+        { "0",
+            record({ { "aidesClaimID", "5" }, { "isTwo", hasPets ? 2 : 0 }, { "vipLevel", (40 - place) / 5 },
+                { "renown", (40 - place) * 250 } }) },
+        { "1", record({ { "citys", cities } }) },
+        { "2", record({ { "jjcRank", place } }) },
+        { "4",
+            record({ { "nickName", encoded(world.sample["lords"][place].toText()) },
+                { "headPic", heads[place * 3 / 4 % heads.size()] }, { "userSex", isWoman ? 0 : 1 } }) },
+    });
+}
+
+void completeLord(Lord& lord)
+{
+    const auto cities = lord["1.citys"];
+    if (lord.chapter() > 0)
+        for (const auto& [key, city] : lord.world.sample["laterCities"].fields()) {
+            cities.set(key, cities[key].otherwise(record()));
+            fillUp(cities[key], city);
+        }
+    for (const auto& [key, city] : cities.fields())
+        completeCity(lord, key, city);
+    Muster(lord).run();
+    for (const auto& [key, stack] : lord["3.props"].fields())
+        lord["3.selfNums"].set(stack["id"], lord.countProps(stack["id"]));
+    if (const int paid = lord.world.pubinfo()["vipCost"][lord.vipLevel()].toInt())
+        lord.append("8.pays", record({ { "rmb", paid }, { "addMoney", paid * 10 } }));
+}
+
+void openCities(Lord& lord)
+{
+    for (const auto& [key, city] : copyOf(lord.world.sample["laterCities"]).fields()) {
+        if (lord[cityPath(key)])
+            continue;
+        completeCity(lord, key, city);
+        lord.set(cityPath(key), city);
+        if (hasRuler(city))
+            for (const auto& [gid, defender] : defendersOf(lord, city, lord["2.gens"]).fields())
+                lord.set(generalPath(gid), defender);
+    }
+}
+
+}

@@ -1,0 +1,101 @@
+#include "Updates.h"
+
+#include "Refusal.h"
+
+#include "runtime/data/Json.h"
+#include "services/Split.h"
+
+#include <ranges>
+
+namespace sandbox {
+
+namespace {
+
+void setOrErase(const Value& node, const Value& key, const Value& value)
+{
+    if (value.isAbsent())
+        node.erase(key);
+    else
+        node.set(key, value);
+}
+
+/** A bar would end the update, so it travels as an escape. */
+std::string jsonWithoutBars(const Value& value)
+{
+    std::string text;
+    for (const char letter : writeJson(value))
+        text += letter == '|' ? "\\u007C" : std::string(1, letter);
+    return text;
+}
+
+/**
+ * The game reads a value as JSON only if it has a brace. So each one travels inside its parent, and keeps its kind:
+ * `1|citys.city3|{"arr0":["g1"]}`. A list travels whole.
+ */
+std::string updateOf(const Value& tree, const std::vector<std::string>& keys)
+{
+    auto node = tree[keys.front()];
+    if (keys.size() == 1)
+        return keys.front() + "||" + jsonWithoutBars(node);
+    std::string parent;
+    std::size_t place = 1;
+    for (; place + 1 < keys.size() && node[keys[place]].isRecord(); ++place) {
+        parent += (parent.empty() ? "" : ".") + keys[place];
+        node = node[keys[place]];
+    }
+    return keys.front() + '|' + parent + '|' + jsonWithoutBars(record({ { keys[place], node[keys[place]] } }));
+}
+
+}
+
+void Updates::set(const std::string& path, const Value& value)
+{
+    require(!path.empty() && path.find('|') == path.npos, "含有不能使用的字符");
+    const auto old = valueAt(tree, path);
+    if (old.isAbsent() && value.isAbsent())
+        return;
+    if (old.isRecord() && value.isRecord() && !old.same(value)) {
+        for (const auto& [key, field] : old.fields())
+            if (!value.has(key))
+                set(path + '.' + key.toText(), {});
+        for (const auto& [key, field] : value.fields())
+            if (!field.same(old[key]))
+                set(path + '.' + key.toText(), field);
+        return;
+    }
+    const auto keys = game::BaseFun::split(path, '.');
+    auto node = tree;
+    for (const auto& key : keys | std::views::take(keys.size() - 1)) {
+        if (!node[key].isRecord() && !node[key].isList())
+            put(node, key, record());
+        node = node[key];
+    }
+    put(node, keys.back(), copyOf(value));
+    const bool isTheGames = std::isdigit(static_cast<unsigned char>(path.front()));
+    if (isTheGames && std::ranges::find(changed, path) == changed.end())
+        changed.push_back(path);
+}
+
+void Updates::put(const Value& node, const Value& key, const Value& value)
+{
+    earlier.push_back({ node, key, node[key] });
+    setOrErase(node, key, value);
+}
+
+void Updates::takeBack()
+{
+    for (const auto& [node, key, value] : earlier | std::views::reverse)
+        setOrErase(node, key, value);
+    earlier.clear();
+}
+
+void Updates::write(const Value& updates, const Value& acts) const
+{
+    for (const auto& path : changed)
+        if (valueAt(tree, path).isAbsent())
+            acts.push("delobj|" + path);
+        else
+            updates.push(updateOf(tree, game::BaseFun::split(path, '.')));
+}
+
+}
