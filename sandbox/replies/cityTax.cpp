@@ -57,7 +57,8 @@ void endPeriod(Lord& lord, const Value& id)
         return lord.tell(Event::taxCollected, record({ { "city", city["id"] } }));
     }
     const int level = city["level"].toInt() + 1;
-    lord.change(path, { { "level", level }, { "status", 0 }, { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
+    lord.change(
+        path, { { "level", level }, { "status", 0 }, { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
     lord.tell(Event::cityUpgraded, record({ { "city", city["id"] }, { "level", level } }));
 }
 

@@ -79,8 +79,9 @@ void giveHeartbeat(Call& call)
     const auto times = record();
     for (const auto& [key, city] : call.lord["1.citys"].fields())
         times.set(key, record({ { "timeRe", city["timeRe"] } }));
-    const auto finished = std::ranges::count_if(call.lord.ownGenerals(),
-        [](const Field& general) { return general.value["workType"].toInt() != 0 && workTimeLeft(general.value) <= 0; });
+    const auto finished = std::ranges::count_if(call.lord.ownGenerals(), [](const Field& general) {
+        return general.value["workType"].toInt() != 0 && workTimeLeft(general.value) <= 0;
+    });
     call.answer(times);
     call.reply.set("timestamp", nowInMilliseconds());
     call.reply.set("activities", call.lord["activities"].otherwise(nullptr));
@@ -96,7 +97,7 @@ const Replies shell {
         { BusinessType::GETINFO_CFG, &giveTable },
         { BusinessType::GET_ALLCFGVER, &giveTableVersions },
         { BusinessType::GET_CITY_TIME, &giveHeartbeat },
-        { BusinessType::Statistics, [](Call&) { } },
+        { BusinessType::Statistics, [](Call&) {} },
     },
     { { "tongjisome.php", &thanks }, { "trade.php", &thanks } },
 };

@@ -148,7 +148,7 @@ void setHead(Call& call)
 {
     const auto head = call.info["headPic"];
     require(head, "请选择一个头像");
-    const bool isWoman = std::ranges::count(call.world.pubinfo()["userHeadArr0"].items(), head) > 0;
+    const bool isWoman = holds(call.world.pubinfo()["userHeadArr0"], head);
     call.lord.change("4", { { "headPic", head }, { "userSex", isWoman ? 0 : 1 } });
 }
 

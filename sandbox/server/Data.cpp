@@ -45,6 +45,8 @@ Value valueAt(const Value& tree, const std::string& path)
     return node;
 }
 
+bool holds(const Value& items, const Value& item) { return std::ranges::count(items.itemsInPlace(), item) > 0; }
+
 std::string keyOf(const std::string& prefix, const Value& id)
 {
     const auto text = id.toText();

@@ -15,6 +15,7 @@ void merge(const Value& target, const Value& changes);
 void fillUp(const Value& target, const Value& defaults);
 /** What lies at "1.citys.city3"; absent when nothing does. */
 Value valueAt(const Value& tree, const std::string& path);
+bool holds(const Value& items, const Value& item);
 
 /** The key "city7" for 7, "7" and "city7". */
 std::string keyOf(const std::string& prefix, const Value& id);

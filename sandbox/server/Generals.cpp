@@ -25,15 +25,13 @@ constexpr auto beginner = R"({
 /** The basic skills, and one more for every eight levels. */
 Value skillsOf(const World& world, int id, int level)
 {
-    constexpr int bitsOfWord = 31;
-    auto skills = world.sample["basicSkills"].items();
+    int bits = 0;
+    for (const auto& skill : world.sample["basicSkills"].items())
+        bits |= 1 << skill.toInt();
     const auto others = world.sample["otherSkills"];
     for (int count = 0; count <= std::min(level / 8, 2); ++count)
-        skills.push_back(others[(id + count) % others.size()]);
-    int words[2] {};
-    for (const auto& skill : skills)
-        words[skill.toInt() / bitsOfWord] |= 1 << skill.toInt() % bitsOfWord;
-    return list({ words[0], words[1] });
+        bits |= 1 << others[(id + count) % others.size()].toInt();
+    return list({ bits, 0 });
 }
 
 }

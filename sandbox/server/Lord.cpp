@@ -32,8 +32,6 @@ Value without(const Value& keys, const std::string& key)
     return list(rest);
 }
 
-bool holds(const Value& keys, const std::string& key) { return std::ranges::count(keys.items(), Value(key)) > 0; }
-
 }
 
 Lord::Lord(World& world, const std::string& uid, const Value& tree)
@@ -207,7 +205,7 @@ Value Lord::removeGeneral(const Value& gid)
 {
     const auto removed = copyOf(general(gid));
     takeOffPosts(gid);
-    if (auto team = tree["2"]["jjcGens"]["gens"].items(); std::ranges::count(team, Value(keyOf("g", gid))) > 0) {
+    if (auto team = tree["2"]["jjcGens"]["gens"].items(); holds(list(team), keyOf("g", gid))) {
         std::ranges::replace(team, Value(keyOf("g", gid)), Value(""));
         set("2.jjcGens.gens", list(team));
     }

@@ -72,7 +72,8 @@ private:
 
 /** At every start: make tables, and the first state of `shared`. What was kept of `shared` replaces that afterwards. */
 using OnWorldBegin = Hook<struct WorldBegins, World&>;
-/** A lord's tree is new, with its cities and generals: add to it. Change nothing else, as a kept tree may replace it. */
+/** A lord's tree is new, with its cities and generals: add to it. Change nothing else, as a kept tree may replace it.
+ */
 using OnLordBegin = Hook<struct LordBegins, Lord&>;
 /** A request first looks at a lord: end what has run out. */
 using OnTimePassed = Hook<struct TimePassed, Lord&>;

@@ -113,7 +113,8 @@ private:
     /** An own general lies in the jail of a foreign city. All others of the list belong into own ones. */
     bool isAtHome(const Value& general) const
     {
-        const bool isCaptive = general["gtype"] == 0 && general["unem"] == Standing::jailed && general["masterID"] == "-1";
+        const bool isCaptive
+            = general["gtype"] == 0 && general["unem"] == Standing::jailed && general["masterID"] == "-1";
         return (lord[cityPath(general["cityID"])]["ctype"] == 0) != isCaptive;
     }
 

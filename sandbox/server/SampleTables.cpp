@@ -7,8 +7,6 @@ namespace sandbox {
 
 namespace {
 
-bool holds(const Value& items, const Value& item) { return std::ranges::count(items.items(), item) > 0; }
-
 /** The place of the list that holds the id; 0 when none does. */
 int groupOf(const Value& groups, int id)
 {

@@ -84,7 +84,7 @@ World::World(const std::string& folder, const std::string& keptIn, std::uint32_t
     OnWorldBegin::run(*this);
     for (const auto& [name, kept] : load(sharedFile).fields())
         shared.set(name, kept);
-    transact([] { });
+    transact([] {});
 }
 
 void World::read(const std::string& folder)

@@ -10,7 +10,8 @@
 
 namespace sandbox {
 
-/** The configuration tables, the lords, and what belongs to no single lord. README.md tells how its files describe it. */
+/** The configuration tables, the lords, and what belongs to no single lord. README.md tells how its files describe it.
+ */
 class World {
 public:
     /** `keptIn` is the folder where it lasts from run to run; none for a world that is forgotten. */
