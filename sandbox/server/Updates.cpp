@@ -29,8 +29,8 @@ std::string jsonWithoutBars(const Value& value)
 }
 
 /**
- * The game reads a value as JSON only if it has a brace. So each one travels inside its parent, and keeps its kind:
- * `1|citys.city3|{"arr0":["g1"]}`. A list travels whole.
+ * A number or a plain text travels as text: `0|foods|300`. The game reads a value as JSON only if it has a brace, so
+ * every other one travels inside its parent: `1|citys.city3|{"arr0":["g1"]}`. A list travels whole.
  */
 std::string updateOf(const Value& tree, const std::vector<std::string>& keys)
 {
@@ -43,7 +43,11 @@ std::string updateOf(const Value& tree, const std::vector<std::string>& keys)
         parent += (parent.empty() ? "" : ".") + keys[place];
         node = node[keys[place]];
     }
-    return keys.front() + '|' + parent + '|' + jsonWithoutBars(record({ { keys[place], node[keys[place]] } }));
+    const auto& key = keys[place];
+    const auto value = node[key];
+    if (value.kind() == Value::Kind::number || (value.isText() && value.text().find_first_of("{|") == key.npos))
+        return keys.front() + '|' + parent + (parent.empty() ? "" : ".") + key + '|' + value.toText();
+    return keys.front() + '|' + parent + '|' + jsonWithoutBars(record({ { key, value } }));
 }
 
 }

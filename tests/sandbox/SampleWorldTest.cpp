@@ -108,7 +108,7 @@ class SampleWorldInTheGame : public WholeGameTest { };
 TEST_F(SampleWorldInTheGame, changesArriveAsTheyAre)
 {
     ASSERT_TRUE(entersAs("1003"));
-    const std::pair<const char*, Value> changes[] { { "1.citys.city0.arr0", list({ "", "g1" }) }, { "0.foods", 0 },
+    const std::pair<const char*, Value> changes[] { { "1.citys.city0.arr0", list({ "", "g1" }) }, { "0.foods", "0" },
         { "2.gens.g1040.workObj", record({ { "msg", "a|b{" } }) }, { "2.gens.g1000", nullptr },
         { "4.mission.newPlayerMission.1", 0 } };
     for (const auto& [path, value] : changes)
