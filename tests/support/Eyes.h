@@ -13,7 +13,10 @@
 
 namespace game {
 
-/** Plays as a player does: reads what is on the stage, waits for it and taps it. Painted texts can't be read. */
+/**
+ * Plays as a player does: reads what is on the stage, painted texts too, waits for it and taps it. What is scrolled
+ * away is not seen, but what lies beneath another screen is.
+ */
 class Eyes {
 public:
     Eyes(App& app, Finger& finger)
@@ -22,12 +25,11 @@ public:
     {
     }
 
-    /** Where the middle of the text or the button is; nothing when it does not show. */
-    std::optional<Point> find(const std::string& text) const
-    {
-        return findIn(*app.stage, [&](const DisplayObject& object) { return shows(object, text); });
-    }
-    /** The same for an object without a text, by its name. */
+    /** The middle of the topmost text that is this one, or else holds it; nothing when none shows. */
+    std::optional<Point> find(const std::string& text) const;
+    /** All that shows, the topmost first. */
+    std::vector<std::string> texts() const;
+    /** The middle of an object without a text, by its name. */
     std::optional<Point> findNamed(const std::string& name) const
     {
         return findIn(*app.stage, [&](const DisplayObject& object) { return object.name == name; });
@@ -84,13 +86,6 @@ private:
         const auto picture = make<Picture>(stage.stageWidth(), stage.stageHeight(), false, 0xFF000000);
         picture->draw(stage, { .a = stage.scale(), .d = stage.scale() });
         return picture;
-    }
-
-    static bool shows(const DisplayObject& object, const std::string& text)
-    {
-        const auto* field = dynamic_cast<const TextField*>(&object);
-        const auto* button = dynamic_cast<const LabelledButton*>(&object);
-        return (field && field->text().find(text) != std::string::npos) || (button && button->label() == text);
     }
 
     template <class Test> static std::optional<Point> findIn(const DisplayObject& object, const Test& isWanted)

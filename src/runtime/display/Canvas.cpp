@@ -3,6 +3,7 @@
 #include "ColorMatrix.h"
 #include "DisplayObject.h"
 #include "Picture.h"
+#include "Writings.h"
 #include "runtime/text/TextLayout.h"
 
 #include <cairo.h>
@@ -56,6 +57,19 @@ bool keepsPixels(const Matrix& m)
         && std::abs(std::abs(m.a * m.d - m.b * m.c) - 1) < almostNothing;
 }
 
+/** Next to nothing shines through all along the middle of the area. */
+bool hides(const Picture& picture, const Rectangle& area)
+{
+    constexpr std::uint32_t dense = 0xE0;
+    for (const double share : { 0.1, 0.3, 0.5, 0.7, 0.9 }) {
+        const Point at { area.x + area.width * share, area.y + area.height / 2 };
+        if (!Rectangle { 0, 0, double(picture.width), double(picture.height) }.contains(at)
+            || picture.pixel(int(at.x), int(at.y)) >> 24 < dense)
+            return false;
+    }
+    return true;
+}
+
 void recolorLayer(cairo_pattern_t* layer, const ColorTransform& transform)
 {
     cairo_surface_t* surface = nullptr;
@@ -70,7 +84,8 @@ void recolorLayer(cairo_pattern_t* layer, const ColorTransform& transform)
 }
 
 Canvas::Canvas(const Picture& target, const Matrix& place)
-    : cairo(cairo_create(target.surface()))
+    : target(target)
+    , cairo(cairo_create(target.surface()))
     , filterScale(std::clamp(std::sqrt(std::abs(place.a * place.d - place.b * place.c)), 1.0, 4.0))
 {
     apply(cairo, place);
@@ -231,6 +246,8 @@ void Canvas::drawPicture(const Picture& picture, Point at)
 {
     if (picture.isFree())
         return;
+    if (Writings::areKept)
+        noteTextsOf(picture, at);
     if (keepsPixels(placeOf(cairo))) {
         drawPixels(picture, at);
         return;
@@ -247,6 +264,27 @@ void Canvas::drawPicture(const Picture& picture, Point at)
     } else {
         drawStretched(picture, at);
     }
+}
+
+Matrix Canvas::wholePlace() const { return Matrix { .tx = moved.x, .ty = moved.y }.then(placeOf(cairo)); }
+
+void Canvas::noteText(const std::string& text, const Rectangle& area)
+{
+    const auto place = wholePlace();
+    Writings::add(target, { text, area }, place, place.apply(seenArea()));
+}
+
+/** The picture brings its own texts, and wipes out those that it covers. */
+void Canvas::noteTextsOf(const Picture& picture, Point at)
+{
+    const auto place = Matrix { .tx = at.x, .ty = at.y }.then(wholePlace()), back = place.inverse();
+    const auto seen = wholePlace().apply(seenArea());
+    if (alpha >= 1)
+        Writings::eraseIf(target, [&](const auto& writing) {
+            return seen.contains(writing.middle()) && hides(picture, back.apply(writing.area));
+        });
+    for (const auto& writing : Writings::of(picture))
+        Writings::add(target, writing, place, seen);
 }
 
 /** They stay sharp between whole places. */

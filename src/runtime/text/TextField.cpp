@@ -3,6 +3,7 @@
 #include "runtime/core/App.h"
 #include "runtime/core/PropertyTable.h"
 #include "runtime/display/Canvas.h"
+#include "runtime/display/Writings.h"
 
 #include <cairo.h>
 
@@ -178,6 +179,8 @@ void TextField::paint(Canvas& canvas) const
         cairo_clip(canvas.context());
     }
     canvas.drawText(text, textAt());
+    if (Writings::areKept)
+        canvas.noteText(this->text(), area);
     for (const auto& picture : pictures)
         if (picture)
             canvas.draw(*picture);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/core/Handler.h"
+#include "runtime/display/Picture.h"
+#include "services/WebRequest.h"
+
+namespace game {
+
+/** The address of a general's or lord's head, 84 pixels each way. `Resource` has those of the other sizes. */
+std::string headPath(int headPic);
+std::string propPath(int toolPic);
+
+/** The pictures that one page waits for, such as the heads of a grid. A load that fails brings nothing. */
+class PictureLoads final : public Object {
+public:
+    using Arrival = Handler<const Ref<Picture>&>;
+
+    /** What the receiver needs to place the picture is bound to it: `handler(this, &CGrid::onHead, cell)`. */
+    void load(const std::string& path, const Arrival& onArrival);
+    /** Nothing that was asked for so far arrives. */
+    void drop();
+
+private:
+    void onLoaded(int round, const Arrival& onArrival, const Value& picture, const Ref<WebRequest>&);
+    void ignore() { }
+
+    int presentRound = 0;
+    std::vector<int> requests;
+};
+
+}

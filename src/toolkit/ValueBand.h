@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/text/TextFormat.h"
+
+namespace game {
+
+/** A text that changes, painted in the middle of a band. A band without a width or a height begins it at that edge. */
+class ValueBand final : public Bitmap {
+public:
+    ValueBand(const Rectangle& band, const TextFormat& format, const Filters& textFilters = {});
+
+    /** Takes markup. The same text is not painted again. */
+    void setText(const std::string& text);
+    void setText(const std::string& text, std::uint32_t color);
+
+private:
+    const Rectangle band;
+    const Filters textFilters;
+    TextFormat format;
+    std::string shown;
+};
+
+}

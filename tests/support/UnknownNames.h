@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+/**
+ * An unknown text key, art name or kind of layout row fails the test that meets it, unless one of these lives.
+ * Each line that is expected must come: `const ExpectUnknown expected({ "no art CNothing" });`
+ */
+class ExpectUnknown {
+public:
+    explicit ExpectUnknown(const std::vector<std::string>& lines);
+    ExpectUnknown(const ExpectUnknown&) = delete;
+    ~ExpectUnknown();
+
+private:
+    std::vector<std::string> missing;
+    std::function<void(const std::string&)> before;
+};
+
+}
