@@ -51,6 +51,7 @@ public:
 
     /** Whether the map takes touches. */
     void setClickState(bool isOn = false) { touchable = isOn; }
+    gpu::Node* touched(Point own) override { return cmap.takesTouches() ? DragZoomSprite::touched(own) : nullptr; }
     // Whether the finger moved too far for a tap on a city.
     bool isMoveX() const;
     bool isMoveY() const;

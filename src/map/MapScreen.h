@@ -10,6 +10,8 @@ class MapScreen {
 public:
     Ref<MapMask> mapMask; // what the map is dimmed with while the player picks a city
 
+    /** No other screen lies on top. The GPU stage gets every touch that nobody stops, theirs too. */
+    virtual bool takesTouches() const { return true; }
     /** Clouds cover the whole map. */
     virtual bool IsCloud() const = 0;
     /** The keys of the cities that the player may pick. */

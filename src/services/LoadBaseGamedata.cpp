@@ -2,11 +2,11 @@
 
 #include "Envelope.h"
 #include "FailureNotice.h"
+#include "GameConfig.h"
 #include "OperatorsAPI.h"
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "module/map/ui/CMap.h"
 #include "runtime/core/Log.h"
 #include "runtime/data/Xml.h"
 #include "runtime/files/Files.h"
@@ -110,8 +110,8 @@ void LoadBaseGamedata::setOperator(const std::string& content)
 void LoadBaseGamedata::setGame(const std::string& content)
 {
     const auto configuration = readRecord(content);
-    CMap::getInstance().cloudShowCity = configuration["map_cloudShowCity"];
-    CMap::getInstance().CloudKeyCityArr = configuration["map_cloudCity"];
+    GameConfig::getInstance().cloudShowCity = configuration["map_cloudShowCity"];
+    GameConfig::getInstance().CloudKeyCityArr = configuration["map_cloudCity"];
 }
 
 void LoadBaseGamedata::setSource(const std::string& content)

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "Tints.h"
 #include "button.h"
-
-#include "services/CreateFilters.h"
 
 namespace game {
 
@@ -11,7 +10,7 @@ inline Ref<button> sureButton(const std::string& label)
 {
     const auto sure = make<button>();
     sure->setLabel(label);
-    sure->setBackFilters({ CreateFilters::CreateColorMatrixFilter(100, 0, 40, 0) });
+    sure->setBackFilters(tint::green());
     return sure;
 }
 

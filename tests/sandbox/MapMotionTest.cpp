@@ -43,6 +43,34 @@ TEST_F(MapMotion, letsIncomeFlyToItsCounters)
     EXPECT_EQ(flying(counters()), 0);
 }
 
+TEST_F(MapMotion, restsWhileTheFingerDragsOnAnotherScreen)
+{
+    const auto isMovedByADrag = [&](double way) {
+        const auto before = placeOf("city0");
+        finger.press({ 480, 320 });
+        for (int step = 1; step <= 3; ++step) {
+            finger.move({ 480 + way * step / 3, 320 });
+            app.step(70);
+        }
+        const bool isMoved = placeOf("city0") != before;
+        finger.release({ 480 + way, 320 });
+        app.step(300);
+        return isMoved;
+    };
+
+    map().StartModule(ModuleName::systemSet);
+    app.step(300);
+    EXPECT_FALSE(isMovedByADrag(-90));
+    ASSERT_TRUE(eyes.tap("返回"));
+    map().AddMsg("敌军来袭");
+    ASSERT_TRUE(eyes.waitFor("敌军来袭"));
+    app.step(300);
+    EXPECT_FALSE(isMovedByADrag(-90));
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_TRUE(isMovedByADrag(-90));
+}
+
 TEST_F(MapMotion, tellsOnceThatAMarchHasEnded)
 {
     const std::pair<const char*, const char*> marches[] { { "city0", "city11" }, { "city4", "city0" },

@@ -3,8 +3,8 @@
 #include "GameTest.h"
 
 #include "app/ConstInfo.h"
-#include "module/map/ui/CMap.h"
 #include "services/Envelope.h"
+#include "services/GameConfig.h"
 #include "support/ApplicationFolder.h"
 
 namespace game {
@@ -49,8 +49,8 @@ TEST_F(BaseFiles, reachWhoeverHoldsThem)
     EXPECT_EQ(LanguageInfo::text("a") + LanguageInfo::text("b"), "commonown");
     EXPECT_EQ(LanguageInfo::getInstance().kmInfo["k"], "duel");
     EXPECT_EQ(settings.Get_AppID(), 7);
-    EXPECT_EQ(CMap::getInstance().cloudShowCity[0], 3);
-    EXPECT_EQ(CMap::getInstance().CloudKeyCityArr[0], "city4");
+    EXPECT_EQ(GameConfig::getInstance().cloudShowCity[0], 3);
+    EXPECT_EQ(GameConfig::getInstance().CloudKeyCityArr[0], "city4");
     EXPECT_EQ(settings.GET_Source(), "shop7");
     EXPECT_EQ(settings.Get_id(), "com.example.lords");
     EXPECT_TRUE(loader->children().empty());

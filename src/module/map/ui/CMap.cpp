@@ -13,6 +13,7 @@
 #include "module/map/CCityDB.h"
 #include "module/map/ForcesMap.h"
 #include "module/spbox/constInfo/SpboxCommandType.h"
+#include "services/GameConfig.h"
 #include "services/Split.h"
 #include "services/Utilities.h"
 #include "stage/BPSingletonClass.h"
@@ -306,7 +307,7 @@ void CMap::initCity()
         if (key.find(prefix) == key.npos)
             continue;
         const auto city = make<CCity>(Value(key.substr(prefix.size())).toInt());
-        city->CloudShowCity = cloudShowCity;
+        city->CloudShowCity = GameConfig::getInstance().cloudShowCity;
         allCitys[key] = city;
     }
 }
@@ -364,7 +365,8 @@ bool CMap::IsCloud() const
     if (!selfCityData["citys"])
         return false;
     for (const auto& [key, city] : selfCityData["citys"].fields())
-        if (city["ctype"].toInt() == 0 && !BaseFun::holds(CloudKeyCityArr, "city" + city["id"].toText()))
+        if (city["ctype"].toInt() == 0
+            && !BaseFun::holds(GameConfig::getInstance().CloudKeyCityArr, "city" + city["id"].toText()))
             return false;
     return true;
 }

@@ -27,8 +27,6 @@ public:
     ~CMap() override;
 
     // From the delivered settings.
-    Value cloudShowCity = list(); // the cities that show through the cloud
-    Value CloudKeyCityArr = list(); // the cloud lies there while the player owns only these
 
     bool isReady = false; // its cities are drawn
     Ref<MapContain> mapContain; // the view; from the first opening on
@@ -42,6 +40,7 @@ public:
     Ref<CCity> city(const std::string& key) const;
 
     bool IsCloud() const override;
+    bool takesTouches() const override { return parent() && parent()->mouseEnabled; }
     Value sltCityArr() const override { return mapSwitch.sltCityArr; }
     void clickCity(const std::string& key) override;
     void clickMap() override;

@@ -34,7 +34,7 @@ std::string forceOf(const Value& city) { return isOfLord(city) ? ownForce : city
 
 void CMap::clickCity(const std::string& key)
 {
-    if (!parent() || !parent()->mouseEnabled || allCitys.empty())
+    if (!takesTouches() || allCitys.empty())
         return;
     if (mapSwitch.type == switchMap::MAPTYPE_SELECT) {
         pickCity(key);

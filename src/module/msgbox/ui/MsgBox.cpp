@@ -8,7 +8,6 @@
 #include "runtime/data/Unicode.h"
 #include "runtime/display/Picture.h"
 #include "runtime/net/WebAddress.h"
-#include "services/CreateFilters.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/Resource.h"
@@ -16,6 +15,7 @@
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
+#include "toolkit/Tints.h"
 
 namespace game {
 
@@ -51,10 +51,10 @@ bool isNumber(const std::string& text)
 Filters backColor(const std::string& label)
 {
     if (label == LanguageInfo::text("buts_sure") || label == LanguageInfo::text("default_msg_btn"))
-        return { CreateFilters::CreateColorMatrixFilter(100, 0, 40, 0) };
+        return tint::green();
     if (label == LanguageInfo::text("buts_cancel"))
         return {};
-    return { CreateFilters::CreateColorMatrixFilter(-150, 0, 40, 12) };
+    return tint::blue();
 }
 
 }

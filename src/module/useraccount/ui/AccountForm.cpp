@@ -12,11 +12,11 @@
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/files/Credentials.h"
 #include "services/Cookie.h"
-#include "services/CreateFilters.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "services/PlatformAPI.h"
 #include "services/Utilities.h"
+#include "toolkit/Tints.h"
 
 namespace game {
 
@@ -93,7 +93,7 @@ void AccountForm::build()
     buttons = { buildButton("useraccount_button_ok", &AccountForm::confirm),
         buildButton("useraccount_button_changeuser", &AccountForm::changeUser),
         buildButton("useraccount_button_cancel", &AccountForm::cancel) };
-    buttons[1]->setBackFilters({ CreateFilters::CreateColorMatrixFilter(-150, 0, 40, 12) });
+    buttons[1]->setBackFilters(tint::blue());
 }
 
 AccountForm::Row AccountForm::buildRow(const RowLayout& layout)
