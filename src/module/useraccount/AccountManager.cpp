@@ -179,7 +179,7 @@ void AccountManager::EnterUserCenter() { call(ChannelSdk::userCenter); }
 
 void AccountManager::EnterForumCenter()
 {
-    auto address = LanguageInfo::text("forumUrl");
+    auto address = LanguageInfo::has("forumUrl") ? LanguageInfo::text("forumUrl") : "";
     if (address.empty())
         address = HelpType::GetHelpUrl(HelpType::helpType_defalut);
     if (ConstInfo::getInstance().GET_PlatformOperators() == forumInBrowser)

@@ -214,11 +214,8 @@ void registerArt(const std::string& folder)
     if (error)
         logLine("no art in " + folder);
     for (const auto& file : files)
-        for (const auto& [name, row] : readJson(readFile(file.path())).fields()) {
-            if (app().classes.has(name.toText()))
-                throw Error("art given twice: " + name.toText() + " in " + file.path().filename().string());
+        for (const auto& [name, row] : readJson(readFile(file.path())).fields())
             app().classes.add(name.toText(), [art = make<Art>(row)] { return art->makeObject(); });
-        }
 }
 
 void registerArt() { registerArt(Files::place(Files::Folder::application) + "/res/art"); }
