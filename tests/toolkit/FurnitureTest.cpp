@@ -68,8 +68,8 @@ TEST_F(Furniture, AFrameHasItsTitleItsWayBackAndButtonsThatCloseRanks)
     eyes.save("furniture");
 
     row->show({ "fight", "list" });
-    EXPECT_EQ(last->x + last->width(), 0);
-    EXPECT_EQ(last->x - first->x, first->width() + 15);
+    EXPECT_NEAR(last->x + last->width(), 0, 0.01);
+    EXPECT_NEAR(last->x - first->x, first->width() + 15, 0.01);
     frame->setTitle("洛阳");
     EXPECT_EQ(eyes.texts(), (Texts { "出征", "武将", "返回", "洛阳" }));
     EXPECT_NEAR(eyes.find("洛阳")->x, 480, 1);

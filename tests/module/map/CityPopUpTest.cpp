@@ -44,7 +44,7 @@ protected:
     {
         std::string all;
         for (const auto* label : { "武将", "详情", "出征", "攻打", "讨伐", "掠夺", "刺探", "修缮", "升级", "活动" })
-            if (eyes.see(label))
+            if (std::ranges::count(eyes.texts(), label))
                 all += label;
         return all;
     }
