@@ -1,0 +1,162 @@
+#include "ChoicePanel.h"
+
+#include "choiceParts.h"
+#include "runtime/display/Picture.h"
+#include "toolkit/MainFont.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view RATE_NUM_BMD_INDEX_STR = "1234567890%";
+constexpr Point RATE_NUM_SIZE { 20, 32 };
+constexpr Point RATE_NUM_POS { 160, 14 }; // of the right end
+
+constexpr std::size_t mostInRing = 7;
+/** By the number of entries: their middles, seen from that of the ring. */
+constexpr Point MENU_POS_OBJ[mostInRing][mostInRing] = {
+    { { 9, -155 } },
+    { { 9, -155 }, { 108, -93 } },
+    { { -51, -150 }, { 60, -147 }, { 106, -60 } },
+    { { -4, -162 }, { 65, -147 }, { 103, -100 }, { 90, -43 } },
+    { { -76, -116 }, { -13, -157 }, { 65, -145 }, { 113, -97 }, { 105, -39 } },
+    { { -80, -108 }, { -44, -151 }, { 25, -162 }, { 84, -132 }, { 114, -85 }, { 97, -33 } },
+    { { -91, -72 }, { -74, -121 }, { -26, -158 }, { 42, -153 }, { 95, -121 }, { 112, -75 }, { 96, -28 } },
+};
+
+/** What one arc cannot hold goes onto further ones around it. */
+Point placeInRing(std::size_t place, std::size_t count)
+{
+    const auto onArc = MENU_POS_OBJ[std::min(count, mostInRing) - 1][place % mostInRing];
+    const double reach = 1 + 0.5 * static_cast<int>(place / mostInRing);
+    return { onArc.x * reach, onArc.y * reach };
+}
+
+ChoiceTab::State stateOf(const ChoiceEntry& entry, const ChoiceEntry* selected)
+{
+    if (entry.stateLocked)
+        return ChoiceTab::STATE_CANNOT_CLICK;
+    return &entry == selected ? ChoiceTab::STATE_SELECTED : ChoiceTab::STATE_WAIT_CLICK;
+}
+
+}
+
+ChoicePanel::ChoicePanel(ChoiceKind kind, const Value& texts)
+    : kind(kind)
+    , board(choiceParts::art(kind == ChoiceKind::attack ? "kmB_selectAttack_res" : "kmB_selectDefense_res"))
+    , arrow(choiceParts::art("kmB_arrow_res"))
+    , digits(CreateInstance::getObjectByName<Picture>("kmB_rateNum_res"))
+{
+    mouseEnabled = false;
+    add(board);
+    while (const auto child = board->child("bigTab" + std::to_string(tabs.size()))) {
+        child->onTap.add(handler(this, &ChoicePanel::tellEntry, &onEntry, tabs.size()));
+        tabs.emplace_back(Ref(&dynamic_cast<Sprite&>(*child)), ChoiceTab::Level::first);
+    }
+    dynamic_cast<Sprite&>(*board->child("rate")).add(largeRate);
+
+    const auto caption = [&](const char* key, Point place) {
+        return TextButton::createParam(texts[key].toText(), mainFormat(35), place);
+    };
+    okButton = choiceParts::button("kmB_choseSkillOk_res", { 186, 86 }, { caption("kmB_butOKName", { 26, 8 }) });
+    okButton->onTap.add(handler(this, &ChoicePanel::tellButton, &onOk));
+    autoButton = choiceParts::button("kmB_handControl_res", { 121, 62 },
+        { caption("kmB_butText_TUO", { 17, 20 }), caption("kmB_butText_GUAN", { 54, 20 }) });
+    autoButton->scaleX = autoButton->scaleY = 0.8;
+    autoButton->onTap.add(handler(this, &ChoicePanel::tellButton, &onAutoControl));
+    arrow->mouseEnabled = arrow->mouseChildren = false;
+    arrow->rotation = -45;
+    for (const auto& part : { okButton, autoButton, arrow })
+        add(part);
+}
+
+void ChoicePanel::setEntries(const std::vector<ChoiceEntry>& entries)
+{
+    for (std::size_t place = 0; place < tabs.size(); ++place) {
+        tabs[place].art->visible = place < entries.size();
+        if (place < entries.size())
+            tabs[place].setEntry(entries[place]);
+    }
+}
+
+void ChoicePanel::showLevel2Menu(std::size_t place, const ChoiceEntry& group)
+{
+    closeRing();
+    const auto& groupTab = *tabs[place].art;
+    ring = choiceParts::placed(choiceParts::art("kmB_selectCircle_res"),
+        { groupTab.x + ChoiceTab::middleOfBigTab.x, groupTab.y + ChoiceTab::middleOfBigTab.y });
+    ring->mouseEnabled = false; // the tab under its middle goes on taking taps
+    ring->onTap.add(handler(this, &ChoicePanel::stopTap));
+    ring->alpha = alpha;
+    for (const auto& entry : group.childList) {
+        const auto tab = choiceParts::placed(
+            choiceParts::art("kmB_smallTab_res"), placeInRing(ringTabs.size(), group.childList.size()));
+        tab->onTap.add(handler(this, &ChoicePanel::tellEntry, &onRingEntry, ringTabs.size()));
+        ring->add(tab);
+        ringTabs.emplace_back(tab, ChoiceTab::Level::ring).setEntry(entry);
+    }
+    choiceParts::addCentredText(*ring, {}, 92, mainFormat(35), group.name);
+    add(ring);
+}
+
+void ChoicePanel::closeRing()
+{
+    if (ring)
+        std::exchange(ring, nullptr)->removeFromParent();
+    ringTabs.clear();
+}
+
+void ChoicePanel::refreshTab(
+    const std::vector<ChoiceEntry>& entries, const ChoiceEntry* group, const ChoiceEntry* selected)
+{
+    for (std::size_t place = 0; place < std::min(tabs.size(), entries.size()); ++place)
+        tabs[place].setState(group ? ChoiceTab::STATE_CANNOT_CLICK : stateOf(entries[place], selected));
+    for (std::size_t place = 0; place < ringTabs.size(); ++place)
+        ringTabs[place].setState(stateOf(group->childList[place], selected));
+    autoButton->visible = !selected;
+    okButton->visible = selected;
+    board->child("pullBackInfo")->visible = selected && !selected->isSkill();
+    board->child("rate")->visible = selected && selected->isSkill();
+    if (selected && selected->isSkill())
+        setRate(*selected);
+}
+
+void ChoicePanel::setRate(const ChoiceEntry& skill) const
+{
+    for (const std::string name : { "hit", "defense", "dodge" })
+        largeRate->parent()->child(name + "RateName")->visible = name == skill.rateName();
+    const auto text = std::to_string(skill.rate) + "%";
+    const auto [width, height] = RATE_NUM_SIZE;
+    largeRate->picture = make<Picture>(width * text.size(), height);
+    for (std::size_t place = 0; place < text.size(); ++place)
+        largeRate->picture->copyPixels(
+            *digits, { width * RATE_NUM_BMD_INDEX_STR.find(text[place]), 0, width, height }, { width * place, 0 });
+    choiceParts::placed(largeRate, { RATE_NUM_POS.x - largeRate->picture->width, RATE_NUM_POS.y });
+}
+
+void ChoicePanel::setArrowStep(int step) const
+{
+    constexpr Point ofAttack[] = { { 30, 40 }, { 140, 170 } }, ofDefense[] = { { 50, 40 }, { 160, 160 } };
+    choiceParts::placed(arrow, (kind == ChoiceKind::attack ? ofAttack : ofDefense)[step]);
+}
+
+void ChoicePanel::setBlinking(double newAlpha)
+{
+    alpha = newAlpha;
+    if (ring)
+        ring->alpha = newAlpha;
+}
+
+void ChoicePanel::tellEntry(Signal<std::size_t>* signal, std::size_t place, TouchEvent& tap)
+{
+    tap.stop();
+    (*signal)(place);
+}
+
+void ChoicePanel::tellButton(Signal<>* signal, TouchEvent& tap)
+{
+    tap.stop();
+    (*signal)();
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ChoiceEntry.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/TextField.h"
+
+namespace game {
+
+/** Writes an entry of the skill-choice window onto a tab's art. */
+class ChoiceTab {
+public:
+    enum class Level { first, ring };
+    enum State { STATE_CANNOT_CLICK = -1, STATE_WAIT_CLICK, STATE_SELECTED };
+    static constexpr Point middleOfBigTab { 46, 20 };
+
+    ChoiceTab(const Ref<Sprite>& art, Level level);
+
+    const Ref<Sprite> art;
+
+    void setEntry(const ChoiceEntry& entry) const;
+    void setState(State state) const;
+
+private:
+    const Level level;
+    Ref<TextField> name;
+    Ref<TextField> rate;
+    Ref<TextField> uses;
+};
+
+}
