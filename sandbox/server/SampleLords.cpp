@@ -94,8 +94,9 @@ private:
             merge(entry, seasoned);
         const int level = std::max(0, entry["level"].toInt() - (place < 0 ? 0 : place / 4));
         const auto general = makeGeneral(world, entry["id"].toInt(), level);
-        if (entry["tired"])
-            general.set("life", general["maxLife"].toInt() * (2 + numberOf(key) % 7) / 10);
+        const int life = world.pubinfo()["offMaxLife"][entry["post"].otherwise(general["post"])].toInt();
+        general.set("maxLife", life);
+        general.set("life", entry["tired"] ? life * (2 + numberOf(key) % 7) / 10 : life);
         for (const auto& prop : entry["worn"].items())
             general[keyOf("props", world.prop(prop)["slot"])].set("id", keyOf("prop", prop));
         for (const auto& [group, ids] : entry["followers"].fields())
@@ -105,7 +106,6 @@ private:
         merge(general, entry);
         if (lord.chapter() < 2)
             general.set("wochong", record({ { "liNum", 0 }, { "li0id", -1 } }));
-        general.set("maxLife", world.pubinfo()["offMaxLife"][general["post"]]);
         if (isAtHome(general))
             generals.set(key, general);
     }

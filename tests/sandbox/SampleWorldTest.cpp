@@ -103,6 +103,35 @@ TEST_F(SampleWorld, followsTheClock)
     EXPECT_EQ(ask(BusinessType::GetGift)["msg"], "ok");
 }
 
+TEST_F(SampleWorld, givesTheDaysGiftOnce)
+{
+    const int wine = of("3.selfNums.prop13").toInt(), onStack = of("3.props.p13.number").toInt();
+    EXPECT_EQ(ask(BusinessType::GetUserListGift)["msg"], "ok");
+    EXPECT_EQ(ask(BusinessType::GetUserListGift)["msg"], "err");
+    sandbox.putForward(18 * 3600);
+    EXPECT_EQ(ask(BusinessType::GetUserListGift)["msg"], "ok");
+    EXPECT_EQ(of("3.selfNums.prop13"), wine + 4);
+    EXPECT_EQ(of("3.props.p13.number"), onStack + 4);
+}
+
+TEST_F(SampleWorld, opensTheSecondChapterWithItsCities)
+{
+    EXPECT_EQ(ask(BusinessType::openChapterTwo)["msg"], "err"); // he has too few
+    sandbox.set("1011", "0.userMoney", 100);
+    ASSERT_EQ(sandbox.ask("1011", BusinessType::openChapterTwo)["msg"], "ok");
+    const auto ruler = sandbox.get("1011", "1.citys.city46.masterID");
+    EXPECT_EQ(sandbox.get("1011", "2.gens.g" + ruler.toText() + ".cityID"), 46);
+    EXPECT_EQ(sandbox.get("1011", "0.userMoney"), 0);
+}
+
+TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
+{
+    ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
+    EXPECT_EQ(ask(BusinessType::ChangeUserName)["msg"], "err");
+    const auto nodes = ask(BusinessType::GETINFO_USER, R"({"uid":"-1","p":["4|nickName","server|"]})")["returndata"];
+    EXPECT_EQ(writeJson(nodes), R"({"4":{"nickName":"6LW15LqR"}})");
+}
+
 class SampleWorldInTheGame : public WholeGameTest { };
 
 TEST_F(SampleWorldInTheGame, changesArriveAsTheyAre)
@@ -117,6 +146,49 @@ TEST_F(SampleWorldInTheGame, changesArriveAsTheyAre)
     for (const auto& [path, value] : changes)
         EXPECT_EQ(writeJson(own(path)), writeJson(value)) << path;
     EXPECT_EQ(own("4.mission.newPlayerMission").size(), 4u);
+}
+
+/** One start of the game with its servers, from the launch to its end. */
+class OneStart : public WholeGameTest {
+public:
+    explicit OneStart(const std::string& storage)
+        : WholeGameTest(storage)
+    {
+    }
+
+    int becomeALordAndDrink()
+    {
+        EXPECT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏") && eyes.waitFor("注册成功") && eyes.tap("确定"));
+        app.step(3000);
+        EXPECT_TRUE(becomesALord());
+        const int before = own("0.gameMoney").toInt();
+        EXPECT_EQ(sandbox.ask(Sandbox::player, BusinessType::GetGift)["msg"], "ok");
+        return before + 200;
+    }
+
+    void comeBack(int copper)
+    {
+        ASSERT_TRUE(reachesTheMap()); // never, if he were asked for a head again
+        app.step(2000);
+        EXPECT_EQ(ConstInfo::getInstance().uid, Sandbox::player);
+        EXPECT_EQ(own("0.gameMoney"), copper);
+        ASSERT_TRUE(MenuTaps(finger).press("Capital"));
+        app.step(500);
+        EXPECT_TRUE(View::getInstance().isShown(ModuleName::capitalMenu));
+        finger.tap({ 890, 33 }); // skips the clip that explains it
+        app.step(500);
+    }
+
+private:
+    void TestBody() override { }
+};
+
+TEST(SecondStart, findsTheLordAndHisMoney)
+{
+    const TemporaryFolders folders;
+    const auto storage = Files::place(Files::Folder::storage);
+    const int copper = OneStart(storage).becomeALordAndDrink();
+    OneStart(storage).comeBack(copper);
 }
 
 }
