@@ -8,7 +8,8 @@ namespace game {
 /** One of the two pictures of a layered appendant. */
 class AppendantChild final : public Branch {
 public:
-    void setUp(const std::string& tag, BDisplayObject* parent, const char* pair) { setUpAs(pair, tag, parent, pair); }
+    void AppendantChildOverWriteParam(const std::string& tag, BDisplayObject* parent, const char* pair) { setUpAs(pair, tag, parent, pair); }
+    static constexpr auto setUp = &AppendantChild::AppendantChildOverWriteParam;
 };
 
 /** Two pictures: one stands among the roles, and one lies on the ground under their shadows. */

@@ -11,7 +11,8 @@ class RoleHeadGroup final : public Branch {
 public:
     using OnMade = IRole::OnMade;
 
-    void setUp(const std::string& tag, BDisplayObject* parent) { setUpAs("RoleHeadGroup", tag, parent); }
+    void RoleHeadGroupOverWriteParam(const std::string& tag, BDisplayObject* parent) { setUpAs("RoleHeadGroup", tag, parent); }
+    static constexpr auto setUp = &RoleHeadGroup::RoleHeadGroupOverWriteParam;
     void Release() override;
 
     void createRoleName(const std::string& markup, const LabelFilters& filters = {});

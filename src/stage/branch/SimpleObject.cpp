@@ -10,7 +10,7 @@ void Branch::setUpAs(const char* classTag, const std::string& tag, BDisplayObjec
     BaseObjectOverWriteParam();
 }
 
-void SimpleObjectGroup::setUp(const std::string& tag, BDisplayObject* parent)
+void SimpleObjectGroup::SimpleObjectGroupOverWriteParam(const std::string& tag, BDisplayObject* parent)
 {
     setUpAs("SimpleObjectGroup", tag, parent);
     for (int i = 0; i < MAX_ROLE_PART_NUM; ++i)

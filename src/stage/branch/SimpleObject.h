@@ -11,18 +11,19 @@ protected:
     void setUpAs(const char* classTag, const std::string& tag, BDisplayObject* parent, const std::string& name = "");
 };
 
-/** Takes one from the pool and sets it up. */
+/** Takes one from the pool and sets it up, by the method that its class names as `setUp`. */
 template <class Class> Ref<Class> makeBranch(const std::string& tag, BDisplayObject* parent, const auto&... more)
 {
     const auto branch = ObjectPool::GetObject<Class>();
-    branch->setUp(tag, parent, more...);
+    std::invoke(Class::setUp, *branch, tag, parent, more...);
     return branch;
 }
 
 /** One picture. */
 class SimpleObject final : public Branch {
 public:
-    void setUp(const std::string& tag, BDisplayObject* parent) { setUpAs("SimpleObject", tag, parent); }
+    void SimpleObjectOverWriteParam(const std::string& tag, BDisplayObject* parent) { setUpAs("SimpleObject", tag, parent); }
+    static constexpr auto setUp = &SimpleObject::SimpleObjectOverWriteParam;
 };
 
 /** Three pictures that are drawn as one. An index that has no part changes nothing. */
@@ -30,7 +31,8 @@ class SimpleObjectGroup final : public Branch {
 public:
     static constexpr int MAX_ROLE_PART_NUM = 3;
 
-    void setUp(const std::string& tag, BDisplayObject* parent);
+    void SimpleObjectGroupOverWriteParam(const std::string& tag, BDisplayObject* parent);
+    static constexpr auto setUp = &SimpleObjectGroup::SimpleObjectGroupOverWriteParam;
     void Release() override;
 
     /** Hides the parts from that index on, and shows none. */

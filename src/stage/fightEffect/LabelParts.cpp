@@ -14,7 +14,7 @@ constexpr std::string_view stripCells = "0123456789%";
 
 }
 
-void FightEffect2Char::setUp(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
+void FightEffect2Char::FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
     const std::optional<Coord>& anchor)
 {
     using namespace WeightinessClass;
@@ -26,7 +26,7 @@ void FightEffect2Char::setUp(const std::string& tag, BDisplayObject* parent, con
     setWeightiness(getObjectWeightiness(GET_WEIGHTINESS_TYPE_EQUAL_SHADOWMASK));
 }
 
-void FightEffect2Num::setUp(
+void FightEffect2Num::FightEffect2NumOverWriteParam(
     const std::string& tag, BDisplayObject* parent, int number, bool isPercent, const Ref<gpu::Texture>& strip)
 {
     overWriteParam(tag, "FightEffect2Num", parent, "FightEffect2Num");
@@ -34,7 +34,7 @@ void FightEffect2Num::setUp(
     for (int i = 0; i < std::ssize(characters); ++i) {
         const Rectangle cell { stripCells.find(characters[i]) * CHAR_SIZE.x, 0, CHAR_SIZE.x, CHAR_SIZE.y };
         const auto picture = strip ? PlayerBaseFun::createTextureFromTexture(*strip, cell) : nullptr;
-        makeBranch<FightEffect2Char>(tag + "_child_" + std::to_string(i) + "_char", this, picture)
+        makeBranch<FightEffect2Char>(tag + "_child_" + std::to_string(i) + "_char", this, picture, std::nullopt)
             ->setCoord({ charAdvance * i, 0, 0 });
     }
     imgSize = { charAdvance * characters.size(), CHAR_SIZE.y * roomShare };

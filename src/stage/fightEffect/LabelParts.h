@@ -7,8 +7,9 @@ namespace game {
 /** One picture in the row that tells of a changed property. */
 class FightEffect2Char final : public Branch {
 public:
-    void setUp(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
-        const std::optional<Coord>& anchor = {});
+    void FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
+        const std::optional<Coord>& anchor);
+    static constexpr auto setUp = &FightEffect2Char::FightEffect2CharOverWriteParam;
     /** The room that it takes in the row: neighbours overlap a little. */
     Point getImageSize() const { return imgSize; }
 
@@ -19,8 +20,9 @@ private:
 /** A number in that row, without its sign. The strip has cells for the digits 0 to 9 and the percent sign. */
 class FightEffect2Num final : public BaseObject {
 public:
-    void setUp(
+    void FightEffect2NumOverWriteParam(
         const std::string& tag, BDisplayObject* parent, int number, bool isPercent, const Ref<gpu::Texture>& strip);
+    static constexpr auto setUp = &FightEffect2Num::FightEffect2NumOverWriteParam;
     Point getImageSize() const { return imgSize; }
 
 private:

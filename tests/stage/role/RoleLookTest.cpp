@@ -144,9 +144,10 @@ TEST_F(RoleLook, aSignThatComesAfterItsRoleHasGoneReachesNobody)
 TEST_F(RoleLook, twoRolesFight)
 {
     for (const auto* name : { "fighter2", "fightEffect0", "fightEffect1", "fightEffect2", "fightEffect3", "appendant1",
-             "appendant200", "appendant300", "shadowMask0" })
+             "appendant200", "appendant300", "scene2001", "shadowMask0" })
         prepare(name);
     app.window = make<Window>("Test", 960, 640, app.stage);
+    engine.createScene("field", "scene2001");
     engine.createShadowMask("light", "shadowMask0");
     auto &red = addRole("red", { 130, 330 }), &blue = addRole("blue", { 450, 320 }, 180, "fighter2");
     red.setName("关羽");
