@@ -1,6 +1,6 @@
 #include "Duel.h"
 
-#include "SkillEffect.h"
+#include "SkillImpact.h"
 #include "fiveElements.h"
 
 namespace game {
@@ -237,7 +237,7 @@ void Duel::setChoseSkillIndex(ChoiceKind kind, int skill)
 void Duel::playMovieAttackDefense()
 {
     auto &attacker = *attackSkillObj, &defender = *defenseSkillObj;
-    SkillEffect effect(attacker.skillObj, { attacker.nowObj, defender.nowObj });
+    SkillImpact effect(attacker.skillObj, { attacker.nowObj, defender.nowObj });
     if (effect.replaceWhenCandefend(attacker.skillIndex, defender.skillObj) && !war.isOnPlayersSide(attacker.nowObj))
         effect.favourAttacker();
     const int drawn = war.getWarRndNum();

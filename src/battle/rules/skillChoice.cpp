@@ -1,6 +1,6 @@
 #include "skillChoice.h"
 
-#include "SkillEffect.h"
+#include "SkillImpact.h"
 #include "skillTerms.h"
 
 namespace game {
@@ -26,7 +26,7 @@ int drawSkill(const SkillTable& table, const SkillList& skills, Random& random)
 
 int rateOfAttack(const SkillTable& table, int attack, const Sides& sides)
 {
-    const SkillEffect effect(table[attack], sides);
+    const SkillImpact effect(table[attack], sides);
     const auto defences = table.getCanDoSkill(sides[1], table[attack]);
     if (defences.empty())
         return percent(effect.calcRate());
@@ -75,7 +75,7 @@ int getSuccessRate(const Duel& duel, int skill)
     const Sides sides { attacker.nowObj, duel.getEnemyObj(attacker.teamIndex)->nowObj };
     if (!isDefense(duel.skills[skill]))
         return rateOfAttack(duel.skills, skill, sides);
-    SkillEffect effect(attacker.skillObj, sides);
+    SkillImpact effect(attacker.skillObj, sides);
     effect.replaceWhenCandefend(attacker.skillIndex, duel.skills[skill]);
     return percent(std::int64_t(100) - effect.calcRate());
 }

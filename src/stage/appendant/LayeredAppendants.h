@@ -8,7 +8,10 @@ namespace game {
 /** One of the two pictures of a layered appendant. */
 class AppendantChild final : public Branch {
 public:
-    void AppendantChildOverWriteParam(const std::string& tag, BDisplayObject* parent, const char* pair) { setUpAs(pair, tag, parent, pair); }
+    void AppendantChildOverWriteParam(const std::string& tag, BDisplayObject* parent, const char* pair)
+    {
+        setUpAs(pair, tag, parent, pair);
+    }
     static constexpr auto setUp = &AppendantChild::AppendantChildOverWriteParam;
 };
 

@@ -11,7 +11,10 @@ class RoleHeadGroup final : public Branch {
 public:
     using OnMade = IRole::OnMade;
 
-    void RoleHeadGroupOverWriteParam(const std::string& tag, BDisplayObject* parent) { setUpAs("RoleHeadGroup", tag, parent); }
+    void RoleHeadGroupOverWriteParam(const std::string& tag, BDisplayObject* parent)
+    {
+        setUpAs("RoleHeadGroup", tag, parent);
+    }
     static constexpr auto setUp = &RoleHeadGroup::RoleHeadGroupOverWriteParam;
     void Release() override;
 

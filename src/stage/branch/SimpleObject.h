@@ -22,7 +22,10 @@ template <class Class> Ref<Class> makeBranch(const std::string& tag, BDisplayObj
 /** One picture. */
 class SimpleObject final : public Branch {
 public:
-    void SimpleObjectOverWriteParam(const std::string& tag, BDisplayObject* parent) { setUpAs("SimpleObject", tag, parent); }
+    void SimpleObjectOverWriteParam(const std::string& tag, BDisplayObject* parent)
+    {
+        setUpAs("SimpleObject", tag, parent);
+    }
     static constexpr auto setUp = &SimpleObject::SimpleObjectOverWriteParam;
 };
 

@@ -16,7 +16,10 @@ void disposeText(BaseObject& object);
 /** A label. */
 class TextObject final : public Branch {
 public:
-    void TextObjectOverWriteParam(const std::string& tag, BDisplayObject* parent) { setUpAs("TextObject", tag, parent); }
+    void TextObjectOverWriteParam(const std::string& tag, BDisplayObject* parent)
+    {
+        setUpAs("TextObject", tag, parent);
+    }
     static constexpr auto setUp = &TextObject::TextObjectOverWriteParam;
     void Release() override;
 

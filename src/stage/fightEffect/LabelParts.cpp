@@ -14,8 +14,8 @@ constexpr std::string_view stripCells = "0123456789%";
 
 }
 
-void FightEffect2Char::FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
-    const std::optional<Coord>& anchor)
+void FightEffect2Char::FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent,
+    const Ref<gpu::Texture>& picture, const std::optional<Coord>& anchor)
 {
     using namespace WeightinessClass;
     setUpAs("FightEffect2Char", tag, parent, "FightEffect2Char");

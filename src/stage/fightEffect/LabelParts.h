@@ -7,8 +7,8 @@ namespace game {
 /** One picture in the row that tells of a changed property. */
 class FightEffect2Char final : public Branch {
 public:
-    void FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent, const Ref<gpu::Texture>& picture,
-        const std::optional<Coord>& anchor);
+    void FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent,
+        const Ref<gpu::Texture>& picture, const std::optional<Coord>& anchor);
     static constexpr auto setUp = &FightEffect2Char::FightEffect2CharOverWriteParam;
     /** The room that it takes in the row: neighbours overlap a little. */
     Point getImageSize() const { return imgSize; }

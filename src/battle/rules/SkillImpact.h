@@ -17,9 +17,9 @@ using Sides = std::array<Value, 2>;
 std::string repSkillEffectStr(const std::string& formula, const Sides& sides, const Value& keyLists);
 
 /** What an attack does between two members. Its formulas hold their values as they were when it was made. */
-class SkillEffect {
+class SkillImpact {
 public:
-    SkillEffect(const Value& attackSkill, const Sides& sides);
+    SkillImpact(const Value& attackSkill, const Sides& sides);
 
     /** Takes over what a defence has against this attack. False when it has nothing. */
     bool replaceWhenCandefend(int attackIndex, const Value& defenseSkill);

@@ -1,4 +1,4 @@
-#include "SkillEffect.h"
+#include "SkillImpact.h"
 
 #include "services/Arithmetic.h"
 
@@ -82,7 +82,7 @@ std::string repSkillEffectStr(const std::string& formula, const Sides& sides, co
     return result;
 }
 
-SkillEffect::SkillEffect(const Value& attackSkill, const Sides& sides)
+SkillImpact::SkillImpact(const Value& attackSkill, const Sides& sides)
     : sides(sides)
     , isCorrected(bool(attackSkill["effect"]["canDefend"]))
 {
@@ -94,14 +94,14 @@ SkillEffect::SkillEffect(const Value& attackSkill, const Sides& sides)
     reSkillEffect(effect);
 }
 
-bool SkillEffect::replaceWhenCandefend(int attackIndex, const Value& defenseSkill)
+bool SkillImpact::replaceWhenCandefend(int attackIndex, const Value& defenseSkill)
 {
     const auto replacement = defenseSkill["reEffect" + std::to_string(attackIndex)];
     reSkillEffect(replacement);
     return bool(replacement);
 }
 
-void SkillEffect::reSkillEffect(const Value& block)
+void SkillImpact::reSkillEffect(const Value& block)
 {
     const auto take = [&, keys = block["effectReKey"]](auto& target, const Value& formula) {
         if (auto text = filled(formula, sides, keys))
@@ -115,7 +115,7 @@ void SkillEffect::reSkillEffect(const Value& block)
     }
 }
 
-int SkillEffect::calcRate() const
+int SkillImpact::calcRate() const
 {
     double rate = Arithmetic::getStrResult(probability) * 100;
     if (isCorrected)
@@ -124,7 +124,7 @@ int SkillEffect::calcRate() const
     return std::isnan(rate) ? 0 : static_cast<int>(std::clamp<double>(rate, Limits::min(), Limits::max()));
 }
 
-void SkillEffect::apply(bool success) const
+void SkillImpact::apply(bool success) const
 {
     for (const auto& item : items)
         if (const auto& formula = success ? item.onSuccess : item.onFailure; formula && !item.key.empty())
