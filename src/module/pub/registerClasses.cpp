@@ -2,9 +2,6 @@
 
 namespace game::classesOf {
 
-void pub()
-{
-    app().classes.add<ProxyLogicProcessController>("module.pub.proxy.ProxyLogicProcessController");
-}
+void pub() { app().classes.add<ProxyLogicProcessController>("module.pub.proxy.ProxyLogicProcessController"); }
 
 }
