@@ -28,19 +28,20 @@ public:
     /** As the entries "textureData" and "textureXml" with that number. */
     void addTo(ResourceFile& file, int number = 0) const;
 
+    struct Packed {
+        rt::Ref<rt::Picture> whole;
+        std::string xml;
+    };
+
+    /** For files of other forms. */
+    Packed pack(const std::string& imagePath) const;
+
 private:
     struct Named {
         std::string name;
         rt::Ref<rt::Picture> picture;
         rt::Rectangle frame;
     };
-
-    struct Packed {
-        rt::Ref<rt::Picture> whole;
-        std::string xml;
-    };
-
-    Packed pack(const std::string& imagePath) const;
 
     std::vector<Named> pictures;
 };

@@ -19,6 +19,8 @@ constexpr Maker makers[] {
     { "cities", makeCities },
     { "roles", makeRoles },
     { "roleEffects", makeRoleEffects },
+    { "fighters", makeFighters },
+    { "battlefields", makeBattlefields },
     { "pages", makePages },
     { "worldMap", makeWorldMap },
     { "scenes", makeScenes },

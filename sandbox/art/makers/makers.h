@@ -11,6 +11,8 @@ void makeThings(const Output& output);
 void makeCities(const Output& output);
 void makeRoles(const Output& output);
 void makeRoleEffects(const Output& output);
+void makeFighters(const Output& output);
+void makeBattlefields(const Output& output);
 void makePages(const Output& output);
 void makeWorldMap(const Output& output);
 void makeScenes(const Output& output);

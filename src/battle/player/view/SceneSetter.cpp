@@ -49,7 +49,7 @@ void SceneSetter::canSetScene()
 void SceneSetter::playMusic(const std::string& url)
 {
     const auto path = Files::resolveAddress(url);
-    if (!path)
+    if (url.empty() || !path)
         return;
     music = make<Music>();
     music->load(*path);

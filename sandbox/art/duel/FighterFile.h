@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Warrior.h"
+
+#include <string>
+
+namespace sandbox {
+
+/** The content of a warrior's "fighter.kmf"; src/battle/player/data/FighterData.h tells the format. */
+std::string fighterFile(const Warrior& warrior);
+
+}
