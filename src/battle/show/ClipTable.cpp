@@ -4,14 +4,14 @@ namespace game {
 
 namespace {
 
-using enum ExchangeSide;
+using enum PlaySide;
 
 constexpr int silent = -1;
 
 struct Row {
     int skill;
     const char* suffix;
-    ExchangeSide side;
+    PlaySide side;
     Point offset;
     double scale;
     int soundDelay = 0;

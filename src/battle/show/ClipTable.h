@@ -12,7 +12,7 @@
 namespace game {
 
 /** One of the two fighters of an exchange. */
-enum class ExchangeSide { attack, defense };
+enum class PlaySide { attack, defense };
 
 /** Above or below the fighters. */
 enum class ClipLevel { up, down };
@@ -29,7 +29,7 @@ struct ClipSound {
 /** One clip of a skill's effect. It faces as the attacker does, at whichever fighter it stands. */
 struct ClipLayer {
     std::string className;
-    ExchangeSide posType;
+    PlaySide posType;
     Point offset; // from the stand point; neither scaled nor mirrored
     double multiScaleX = 1;
     Point correctScale { 1, 1 };

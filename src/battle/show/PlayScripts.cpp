@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-using enum ExchangeSide;
+using enum PlaySide;
 using When = PlayMotion::When;
 
 constexpr int usualDelay = 10; // frames before a word or a number shows
@@ -13,19 +13,19 @@ PlayStep onSuccess(const PlayStep& step) { return { step.action, PlayStep::Outco
 PlayStep onFailure(const PlayStep& step) { return { step.action, PlayStep::Outcome::fail }; }
 
 PlayStep clip(int skill) { return { ShowMovie { skill } }; }
-PlayStep life(ExchangeSide side, int delay = usualDelay) { return { ShowHPChange { side, delay } }; }
+PlayStep life(PlaySide side, int delay = usualDelay) { return { ShowHPChange { side, delay } }; }
 
-PlayStep name(int skill, ExchangeSide side = attack, const std::string& ending = "")
+PlayStep name(int skill, PlaySide side = attack, const std::string& ending = "")
 {
     return { ShowGrain { "s" + std::to_string(skill) + "Name" + ending, side, 0, true } };
 }
 
-PlayStep state(const char* word, ExchangeSide side, int delay = usualDelay)
+PlayStep state(const char* word, PlaySide side, int delay = usualDelay)
 {
     return onSuccess({ ShowGrain { word, side, delay } });
 }
 
-PlayStep noEffect(ExchangeSide side, int delay = usualDelay) { return onFailure(state("ineffect", side, delay)); }
+PlayStep noEffect(PlaySide side, int delay = usualDelay) { return onFailure(state("ineffect", side, delay)); }
 
 PlayStep answer(const char* motion) { return { PlayMotion { motion, When::response, 0, false, true } }; }
 PlayStep flinch(int delay) { return { PlayMotion { "hit", When::delay, delay } }; }

@@ -25,14 +25,14 @@ struct ShowMovie {
 /** A word floats up from a fighter. */
 struct ShowGrain {
     std::string grainName;
-    ExchangeSide posType;
+    PlaySide posType;
     int delay = 0; // frames
     bool isSkillName = false;
 };
 
 /** What a fighter has lost or won of his life floats up from him. */
 struct ShowHPChange {
-    ExchangeSide HPType;
+    PlaySide HPType;
     int delay = 0; // frames
 };
 

@@ -103,7 +103,8 @@ void EffectBrush::pillar(Point foot, double width, double height, double strengt
     for (const double share : { 1.0, 0.7, 0.35 })
         pen.box({ foot.x - width * share / 2, foot.y - height, width * share, height })
             .fill({ foot, { foot.x, foot.y - height },
-                { { 0, color.faded(0) }, { 0.08, color.lit(2 - share).faded(0.3 * strength) }, { 1, color.faded(0) } } });
+                { { 0, color.faded(0) }, { 0.08, color.lit(2 - share).faded(0.3 * strength) },
+                    { 1, color.faded(0) } } });
 }
 
 void EffectBrush::streak(Point from, Point to, double thickness, double strength)
@@ -216,7 +217,8 @@ void EffectBrush::spikes(Point foot, double width, double height, double strengt
         pen.line({ { x - half, foot.y + 4 }, tip, { x + half, foot.y + 4 }, { x, foot.y + 12 } }, true)
             .fill(color.lit(0.75).faded(0.85 * strength))
             .stroke(color.lit(1.7).faded(strength), 1.5);
-        pen.line({ { x - half, foot.y + 4 }, tip, { x, foot.y + 12 } }, true).fill(color.lit(1.5).faded(0.8 * strength));
+        pen.line({ { x - half, foot.y + 4 }, tip, { x, foot.y + 12 } }, true)
+            .fill(color.lit(1.5).faded(0.8 * strength));
     }
 }
 

@@ -9,19 +9,21 @@ namespace game {
 
 namespace {
 
-/** How the duel will place a clip. The art undoes it, and so can be painted in the pixels of the field. */
+/** How the duel will place a clip. The art undoes it, and so every effect is painted in the same units. */
 struct Placing {
     Point offset;
     Point scale;
 };
+
+Point inUnits(Point pixels) { return { pixels.x / effectUnit, pixels.y / effectUnit }; }
 
 Placing placingOf(const std::string& className)
 {
     for (const auto& [skill, layers] : clipPubObj())
         for (const auto& layer : layers)
             if (layer.className == className)
-                return { layer.offset, layer.scale() };
-    return { {}, ElementClip().scaleMulit };
+                return { inUnits(layer.offset), inUnits(layer.scale()) };
+    return { {}, inUnits(ElementClip().scaleMulit) };
 }
 
 /** Paints one frame whenever it shows. Kept as pictures, all effects together would take hundreds of megabytes. */

@@ -9,7 +9,7 @@ namespace {
 using Sign = EffectBrush::Sign;
 using art::chance;
 
-constexpr double apart = 360; // pixels between the fighters
+constexpr double apart = 360 / effectUnit; // from fighter to fighter
 constexpr double chest = -95;
 constexpr double head = -175;
 constexpr Point hand { 45, -110 };
@@ -221,7 +221,8 @@ void shout(EffectBrush& brush, const Effect& effect, double frame)
 {
     for (int wave = 0; wave < 5; ++wave) {
         const double age = progress(frame, wave * 3, effect.hit + 4 + wave * 3), size = 25 + 95 * age;
-        brush.sweep({ 20 + age * (apart - 20), -125 }, { size * 0.55, size }, -0.2, 0.2, 6 + 12 * age, swell(age, 0, 1));
+        brush.sweep(
+            { 20 + age * (apart - 20), -125 }, { size * 0.55, size }, -0.2, 0.2, 6 + 12 * age, swell(age, 0, 1));
     }
     brush.burst({ apart, -135 }, 85, progress(frame, effect.hit - 1, effect.hit + 9));
 }

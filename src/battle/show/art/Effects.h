@@ -4,9 +4,12 @@
 
 namespace game {
 
+/** Pixels of a field that is 960 wide for each unit that effects are painted in. */
+constexpr double effectUnit = 1.2;
+
 /**
- * The art of one effect clip. It is painted in the pixels of a field that is 960 wide, with the attacker looking to the
- * right. The origin is at the feet of the fighter at whom a skill's clip stands, and in the middle of an element's.
+ * The art of one effect clip, painted with the attacker looking to the right.
+ * The origin is at the feet of the fighter at whom a skill's clip stands, and in the middle of an element's.
  */
 struct Effect {
     using Painter = void (*)(EffectBrush& brush, const Effect& effect, double frame);
