@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game.h"
+
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+#include "runtime/display/Sprite.h"
+
+namespace game {
+
+inline void moveTo(DisplayObject& object, Point place)
+{
+    object.x = place.x;
+    object.y = place.y;
+}
+
+inline void scaleTo(DisplayObject& object, double scale) { object.scaleX = object.scaleY = scale; }
+
+/** Adds the child at this place, and gives it back. */
+template <class Class> Ref<Class> put(Sprite& parent, const Ref<Class>& child, Point place = {})
+{
+    moveTo(*child, place);
+    parent.add(child);
+    return child;
+}
+
+/** Shows nothing, and makes every touch on it one on its sprite. */
+inline Ref<Bitmap> clearCover(Point size)
+{
+    const auto cover = make<Bitmap>(make<Picture>(1, 1));
+    cover->scaleX = size.x;
+    cover->scaleY = size.y;
+    return cover;
+}
+
+}
