@@ -2,7 +2,7 @@
 
 namespace game {
 
-namespace {
+namespace clipRows {
 
 using enum PlaySide;
 
@@ -77,7 +77,7 @@ const std::map<int, std::vector<ClipLayer>>& clipPubObj()
 {
     static const auto table = [] {
         std::map<int, std::vector<ClipLayer>> groups;
-        for (const auto& row : rows)
+        for (const auto& row : clipRows::rows)
             groups[row.skill].push_back(layerOf(row));
         return groups;
     }();

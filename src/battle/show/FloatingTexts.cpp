@@ -38,7 +38,7 @@ void FloatingTexts::onAtlas(LoadEntries& files)
     const auto* texture = files[0].data.as<ByteArray>();
     const auto* description = files[1].data.as<ByteArray>();
     if (texture && description)
-        grainTextureObj = BattlePlayer::createByteArrayTexture(*texture, description->bytes());
+        grainTextureObj = BattlePlayer::createByteArrayTexture(*texture, description->bytes);
 }
 
 void FloatingTexts::createHPGrain(int delay, const std::string& text, Point point, int team) const

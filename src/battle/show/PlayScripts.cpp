@@ -2,7 +2,8 @@
 
 namespace game {
 
-namespace {
+/** The words that the table is written in. */
+namespace scriptWords {
 
 using enum PlaySide;
 using When = PlayMotion::When;
@@ -75,6 +76,7 @@ void PlayScript::replacePlayObj(const PlayScript& answer)
 
 const std::map<int, PlayScript>& pubSkillObj()
 {
+    using namespace scriptWords;
     static const std::map<int, PlayScript> table {
         { 0, plainAnswer(0, "defense") },
         { 1, plainAnswer(1, "dodge") },

@@ -7,7 +7,7 @@
 
 namespace game {
 
-using namespace art;
+using art::chance, art::cinnabar, art::Color, art::ink, art::upright, art::white;
 
 namespace {
 
