@@ -84,7 +84,7 @@ void addStates(Atlas& atlas)
 
 void addSkillNames(Atlas& atlas)
 {
-    const auto skills = game::defaultSkillTable();
+    const auto skills = game::DuelDefaults::fightParObj();
     for (int skill = 0; skill < skills["skillNum"].toInt(); ++skill) {
         const auto row = skills["skill" + std::to_string(skill)];
         const auto key = "kmB_s" + std::to_string(skill) + "Name";

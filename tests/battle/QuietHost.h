@@ -1,0 +1,103 @@
+#pragma once
+
+#include "battle/kelmarShell.h"
+#include "runtime/data/ByteArray.h"
+#include "runtime/display/PictureFile.h"
+#include "runtime/files/Files.h"
+#include "stage/BPSingletonClass.h"
+#include "stage/BasePlayer.h"
+
+namespace game {
+
+/** Runs duels on the delivered files without a server: it accepts every report, and writes down what it is told. */
+class QuietHost final : public Object, public IDuelHost {
+public:
+    QuietHost()
+    {
+        app().setFrameRate(20);
+        renderer->setGpuParam(app().stage, "baseline", { 960, 640 }, { 1, 1 });
+        renderer->BasePlayerOverWriteParam(app().stage, { 960, 640 });
+        BPSingletonClass::getInstance().basePlayer = renderer;
+    }
+
+    /** Ends the duel that runs, and begins another. */
+    void start(const Value& war, int width = 0, int height = 0)
+    {
+        stop();
+        finalReport = {};
+        results.clear();
+        isPermitted = true;
+        engine = make<kelmarShell>();
+        engine->setDecodeFormat(1);
+        engine->setFighterScale(1.28);
+        engine->SetBgmState(false);
+        engine->SetSoundState(false);
+        app().stage->add(engine);
+        engine->Init(*this, width, height, war, {}, {}, handler(this, &QuietHost::onEnd));
+    }
+
+    void stop()
+    {
+        if (!engine)
+            return;
+        engine->Release();
+        std::exchange(engine, nullptr)->removeFromParent();
+    }
+
+    Ref<kelmarShell> engine;
+    std::string battleFolder = "res/battleRes/";
+    bool isPermitted = true; // else the ticks wait
+    Value finalReport;
+    std::vector<std::pair<bool, bool>> results; // won, given up
+    std::vector<std::string> messages;
+    std::vector<std::string> askedHeads;
+
+    std::string getFighterPath(int styleRes, const std::vector<std::string>&) override
+    {
+        return battleFolder + "child/fighterg" + std::to_string(styleRes == 1 ? 8 : styleRes) + "/";
+    }
+    std::string getScenePath(int sceneId, const std::vector<std::string>&) override
+    {
+        return battleFolder + "scene/1024_512/scene" + std::to_string(sceneId) + "/";
+    }
+    void SendData(const Value& data, const Handler<>& callBack, bool isLast, bool) override
+    {
+        if (!isLast)
+            return;
+        finalReport = copy(data);
+        app().clock.after(100, callBack);
+    }
+    void GetHeroIcon(const std::string& headPic, const HeroIconHandler& callBack) override
+    {
+        askedHeads.push_back(headPic);
+        const auto path = Files::place(Files::Folder::application) + "/res/herohead/84/" + headPic + ".jpg";
+        const auto file = Files::readWhole(path);
+        callBack(headPic, file ? readPicture(*file) : nullptr);
+    }
+    void ShowMsg(const std::string& text) override { messages.push_back(text); }
+    void FightShowExpound(const std::string&, const std::string& text, std::optional<Point>) override { ShowMsg(text); }
+    int caseVipPlayer() override { return 1; }
+    bool caseFightPermit() override { return isPermitted; }
+
+    bool IsExists(const std::string&) override { return true; }
+    void FightAddMsg(const Handler<>&, const Handler<>&) override { }
+    std::string getTimeStamp() override { return "0"; }
+    void setProgress(bool, int) override { }
+    void showProgressDelay(int) override { }
+    void hideProgressDelay() override { }
+    void SetBgmState(bool) override { }
+    void SetSoundState(bool) override { }
+    bool GetBgmState() override { return false; }
+    bool GetSoundState() override { return false; }
+
+private:
+    void onEnd(bool isWon, bool hasGivenUp)
+    {
+        results.emplace_back(isWon, hasGivenUp);
+        stop();
+    }
+
+    const Ref<BasePlayer> renderer = make<BasePlayer>();
+};
+
+}
