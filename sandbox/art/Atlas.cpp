@@ -18,10 +18,10 @@ constexpr int gap = 2; // neighbours would shine into each other when the textur
 
 }
 
-void Atlas::save(const Output& output, const std::string& path) const
+void Atlas::save(const Output& output, const std::string& path, const std::string& ending) const
 {
-    const auto [whole, xml] = pack(path.substr(path.rfind('/') + 1) + ".gtex");
-    output.save(path + ".gtex", gpu::writeGtex(*whole, false));
+    const auto [whole, xml] = pack(path.substr(path.rfind('/') + 1) + ending);
+    output.save(path + ending, gpu::writeGtex(*whole, false));
     output.save(path + ".xml", xml);
 }
 

@@ -23,8 +23,8 @@ public:
     {
         pictures.push_back({ name, picture, frame });
     }
-    /** Writes path.gtex and path.xml. */
-    void save(const Output& output, const std::string& path) const;
+    /** Writes the texture with this ending, and path.xml. */
+    void save(const Output& output, const std::string& path, const std::string& ending = ".gtex") const;
     /** As the entries "textureData" and "textureXml" with that number. */
     void addTo(ResourceFile& file, int number = 0) const;
 

@@ -15,6 +15,7 @@ struct Maker {
 constexpr Maker makers[] {
     { "heads", makeHeads },
     { "plates", makePlates },
+    { "duelShow", makeDuelShow },
     { "things", makeThings },
     { "cities", makeCities },
     { "roles", makeRoles },
