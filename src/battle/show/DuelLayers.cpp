@@ -70,7 +70,7 @@ void DuelLayers::UIRelease()
     buttons->removeControls();
     buttons = nullptr;
     handControlText->Release();
-    player->removeFromParent();
+    mainSpr[battle]->removeAll();
     engine.removeAll();
 }
 
