@@ -127,7 +127,8 @@ protected:
         ASSERT_EQ(host->results.size(), 1u);
         EXPECT_EQ(host->results[0].first, isWon);
 
-        const auto replayed = HeadlessDuel::replay(original, DuelDefaults::pubinfo(), DuelDefaults::fightParObj(), report);
+        const auto replayed
+            = HeadlessDuel::replay(original, DuelDefaults::pubinfo(), DuelDefaults::fightParObj(), report);
         for (const char* key : { "isFail", "RndList", "loopfps", "teamObj" })
             EXPECT_EQ(writeJson(replayed[key]), writeJson(report[key])) << key;
     }

@@ -59,7 +59,7 @@ void addDigits(Atlas& atlas)
     for (int digit = 0; digit < 10; ++digit)
         add(std::to_string(digit), std::to_string(digit), Color::of(0xFFF0C0), 1.3);
     add("add", "+", raised, 1);
-    add("dec", "−", lowered, 2.2);
+    add("dec", "−", lowered, 1.2);
 }
 
 void addStates(Atlas& atlas)

@@ -100,7 +100,7 @@ void EffectBrush::groundCircle(Point middle, double radius, double turn, double 
 
 void EffectBrush::pillar(Point foot, double width, double height, double strength)
 {
-    for (const double share : { 1.0, 0.7, 0.35 })
+    for (double share = 1; share > 0.1; share -= 0.125)
         pen.box({ foot.x - width * share / 2, foot.y - height, width * share, height })
             .fill({ foot, { foot.x, foot.y - height },
                 { { 0, color.faded(0) }, { 0.08, color.lit(2 - share).faded(0.3 * strength) },
