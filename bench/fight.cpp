@@ -41,7 +41,7 @@ public:
             engine->roleDoAction(roleTag(i), "attack1", i % 2 * 180, 0, targetsOf(i));
         for (int i = 0; i < 2 * roles; ++i)
             keepPlaying(i);
-        app.onFrame();
+        app.step(50);
     }
 
     bool isReady = false;

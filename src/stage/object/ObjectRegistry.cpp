@@ -51,8 +51,8 @@ ObjectRegistry::Group& ObjectRegistry::rated(Group& group) const
 
 ObjectRegistry::Place* ObjectRegistry::placeOf(Group& group, std::string_view tag)
 {
-    const auto found = std::ranges::find(group.places, tag, &Place::tag);
-    return found == group.places.end() ? nullptr : &*found;
+    const auto found = group.byTag.find(tag);
+    return found == group.byTag.end() ? nullptr : found->second;
 }
 
 ObjectRegistry::Place& ObjectRegistry::placeFor(const ObjectOrder& order)
@@ -62,8 +62,11 @@ ObjectRegistry::Place& ObjectRegistry::placeFor(const ObjectOrder& order)
         return *place;
     const auto isFree = [](const Place& place) { return !place.isWanted && !place.object; };
     const auto free = std::ranges::find_if(group.places, isFree);
+    if (free != group.places.end())
+        group.byTag.erase(free->tag);
     auto& place = free == group.places.end() ? group.places.emplace_back() : *free;
     place.tag = order.tag;
+    group.byTag[place.tag] = &place;
     return place;
 }
 

@@ -4,6 +4,7 @@
 #include "stage/ObjectClassName.h"
 
 #include <deque>
+#include <unordered_map>
 
 namespace game {
 
@@ -59,6 +60,7 @@ private:
     };
     struct Group {
         std::deque<Place> places; // which stay where they are while objects come and go
+        std::unordered_map<std::string_view, Place*> byTag; // each key is the tag in its place
         bool isThere = true; // cleared as a whole, it gets no steps until somebody asks for an object
         double rate = 0; // none yet
         double nearZoneIndex = 0; // when the next step is due
