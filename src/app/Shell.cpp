@@ -9,6 +9,7 @@
 #include "module/shell/proxy/ProxyGameState.h"
 #include "runtime/core/Log.h"
 #include "runtime/display/Picture.h"
+#include "runtime/files/Files.h"
 #include "runtime/gpu/Stage.h"
 #include "runtime/system/Window.h"
 #include "services/CWeb.h"
@@ -130,6 +131,7 @@ void Shell::InitMvc(bool isLoaded)
     remove(*loader);
     loader->Release();
     loader = nullptr;
+    Files::removeLeftovers(Files::Folder::storage);
     Cookie::getInstance().init();
     CWeb::getInstance().Init(ConstInfo::NET_NUM);
     View::getInstance().Init(Ref<Sprite>(this));

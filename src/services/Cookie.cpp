@@ -5,6 +5,7 @@
 #include "app/ConstInfo.h"
 #include "runtime/data/Json.h"
 #include "runtime/files/Credentials.h"
+#include "runtime/files/Files.h"
 #include "runtime/files/LocalStore.h"
 
 #include <set>
@@ -14,7 +15,6 @@ namespace game {
 namespace {
 
 constexpr const char* storeName = "kivgameqvd";
-constexpr const char* damagedName = "kivgameqvd.damaged";
 
 /** Takes the password out of a record; false when there was none. */
 bool movePassword(const Value& holder, const char* passwordKey, const char* accountKey, std::set<std::string>& moved)
@@ -46,9 +46,13 @@ void Cookie::init()
 {
     if (rootCookie)
         return;
+    isUnread = false;
+    wasDamaged |= Credentials::check() == Credentials::State::damaged;
     if (ConstInfo::getInstance().isIOS()) {
-        if (const auto store = LocalStore::read(storeName))
-            open(store);
+        const auto store = LocalStore::read(storeName);
+        wasDamaged |= store.wasDamaged;
+        if (store.record)
+            open(store.record);
     } else if (!FileManager::getInstance().readFile(
                    storeName, handler(this, &Cookie::onStore), handler(this, &Cookie::onNoStore))) {
         onNoStore();
@@ -60,12 +64,29 @@ void Cookie::onStore(const std::string&, const Ref<ByteArray>& bytes)
     const auto& settings = ConstInfo::getInstance();
     const auto store
         = readJson(BaseFun::InfoDecode(bytes->bytes, settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode));
-    if (!store.isRecord()) // the next flush replaces it
-        FileManager::getInstance().writeFile(damagedName, {}, {}, bytes);
-    open(store.isRecord() ? store : record());
+    if (store.isRecord()) {
+        open(store);
+        return;
+    }
+    wasDamaged |= Files::setAside(Files::Folder::storage, storeName);
+    onNoStore();
 }
 
-void Cookie::onNoStore() { open(record()); }
+void Cookie::onNoStore()
+{
+    isUnread = !Files::isMissing(Files::Folder::storage, storeName);
+    open(record());
+}
+
+std::string Cookie::takeTrouble()
+{
+    const auto secrets = Credentials::check();
+    if (std::exchange(wasDamaged, false) || secrets == Credentials::State::damaged)
+        return "useraccount_msg_damagedfile";
+    if (isUnread || secrets == Credentials::State::unreadable)
+        return "useraccount_msg_unreadfile";
+    return FlushCookie() ? "" : "useraccount_msg_errfile";
+}
 
 void Cookie::open(const Value& store)
 {
@@ -93,7 +114,7 @@ bool Cookie::movePasswords() const
 
 bool Cookie::FlushCookie()
 {
-    if (!rootCookie)
+    if (!rootCookie || isUnread)
         return false;
     movePasswords();
     if (ConstInfo::getInstance().isIOS())

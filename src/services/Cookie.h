@@ -25,6 +25,9 @@ public:
     /** False when nothing can be stored, as on a full disk. */
     bool FlushCookie();
 
+    /** The key of the text that tells the player what is wrong with his stored data; empty when all is well. */
+    std::string takeTrouble();
+
     /** Whether the next start leads the player into the game without a tap of his. */
     void setAutomaticStart(bool isOn);
     /** Takes the passwords of all accounts off this device. */
@@ -51,6 +54,8 @@ private:
     OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
     bool newUser = false;
     bool isStored = true;
+    bool isUnread = false; // a store stands there that couldn't be read, and no flush may replace it
+    bool wasDamaged = false; // and the player doesn't know yet
 };
 
 }

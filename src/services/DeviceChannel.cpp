@@ -39,9 +39,11 @@ Value DeviceChannel::call(const std::string& function, const std::vector<Value>&
 
 const std::string& DeviceChannel::deviceID()
 {
-    if (id.empty())
-        id = Credentials::read(secretName);
-    if (id.empty()) {
+    if (!id.empty())
+        return id;
+    const auto saved = Credentials::find(secretName);
+    id = saved.value_or("");
+    if (saved && id.empty()) {
         id = randomID();
         Credentials::save(secretName, id);
     }

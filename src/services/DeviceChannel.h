@@ -11,7 +11,7 @@ public:
 
 private:
     void tell(const char* type, int code);
-    /** As secret as a password: it opens the player's account. */
+    /** As secret as a password: it opens the player's account. Empty while the saved one can't be read. */
     const std::string& deviceID();
 
     std::string id; // lasts as long as the game runs, even when it can't be saved

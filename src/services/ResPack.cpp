@@ -13,12 +13,12 @@ namespace {
 
 constexpr double longestPackSilence = 10000; // milliseconds until the first byte
 
-/** A target in the storage directory, where a leading "/" means its top. */
+/** A target in the storage directory, where a leading "/" means its top. The player's own files are no targets. */
 bool saveFile(std::string_view path, std::string_view content)
 {
     if (path.starts_with('/'))
         path.remove_prefix(1);
-    return Files::write(Files::Folder::storage, path, content);
+    return path.starts_with(Resource::RES_ROOT_PATH) && Files::write(Files::Folder::storage, path, content);
 }
 
 bool isFile(const Value& entry)

@@ -113,6 +113,32 @@ TEST_F(Overlays, obeyNoLinkFromAnotherPage)
     EXPECT_TRUE(bodies().empty());
 }
 
+TEST_F(Overlays, obeyNoRedirectionFromAnotherHost)
+{
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    const auto sendTo = [](const std::string& address) {
+        return [=](const TestServer::Question&) { return TestServer::Answer { "", 302, address }; };
+    };
+    server.server.answer("page", "<body style='margin: 0; font-size: 60px'><a href='#top'>top</a></body>");
+    const auto address = server.server.address("page");
+    switchRunweb::getInstance().trust(address);
+    TestServer other;
+    other.answer("on", sendTo(address + "?_strange_"));
+    server.server.answer("out", sendTo(other.address("on")));
+    server.server.answer("own", sendTo(address + "?_own_"));
+    for (const auto& start : { other.address("on"), server.server.address("out") }) {
+        caller->ShowWeb(start);
+        app.step(1000);
+        finger.tap({ 30, 85 }); // the words stay in the address
+        app.step(1000);
+        EXPECT_TRUE(bodies().empty()) << start;
+        View::getInstance().hideUi(ModuleName::runweb);
+    }
+    caller->ShowWeb(server.server.address("own"));
+    app.step(1000);
+    EXPECT_EQ(bodies().size(), 1u);
+}
+
 struct Page {
     const char* name;
     const char* address;

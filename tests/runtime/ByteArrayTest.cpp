@@ -149,6 +149,20 @@ TEST(SerialisedData, refusesWhatHoldsItself)
     EXPECT_TRUE(unserialised("\x09\x03\x01\x09\x00"s).isAbsent());
 }
 
+TEST(SerialisedData, countsWhatIsPointedBackTo)
+{
+    const auto chain = list({ list() }); // flat in its bytes: each link only points to the one before
+    for (int i = 0; i < deepestNesting; ++i)
+        chain.push(list({ chain[i] }));
+    auto doubled = list();
+    for (int i = 0; i < 60; ++i)
+        doubled = list({ doubled, doubled });
+    const auto echo = list(std::vector(10000, Value(std::string(100000, 'x'))));
+    for (const auto& value : { chain, doubled, echo })
+        EXPECT_TRUE(unserialised(serialised(value)).isAbsent());
+    EXPECT_EQ(copy(list(std::vector(1000, chain[100]))).size(), 1000u);
+}
+
 TEST(SerialisedData, marksDamage)
 {
     for (const auto& bytes : { ""s, "\x12"s, "\x06\x07xy"s, "\x06\x02"s, "\x0A\x07\x03x\x01"s,

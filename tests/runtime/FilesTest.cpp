@@ -2,6 +2,7 @@
 #include "support/TemporaryFolders.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 using namespace rt;
 using namespace game;
@@ -77,14 +78,37 @@ TEST_F(FilesTest, keepsSecretsForNobodyElseToRead)
     EXPECT_EQ(Credentials::read("lord@example.com"), "open sesame");
 }
 
+TEST_F(FilesTest, clearsAwayWhatKilledWritesHaveLeft)
+{
+    const auto running = ".part-" + std::to_string(getppid());
+    for (const auto& name : { std::string(".part-2000000000"), running, std::string("whole") })
+        Files::write(Folder::storage, "res/" + name, "x");
+    Files::removeLeftovers(Folder::storage);
+    EXPECT_EQ(Files::list(Folder::storage, "res"), std::vector<std::string>({ running, "whole" }));
+}
+
+TEST_F(FilesTest, keepsSecretsWhoseKeyIsDamaged)
+{
+    for (const auto* aside : { "credentials.damaged", "credentials.damaged2" }) {
+        Credentials::save("lord", "sesame");
+        const auto content = Files::read(Folder::storage, "credentials");
+        Files::write(Folder::storage, "credentials.key", "");
+        EXPECT_TRUE(Credentials::save("other", "anew"));
+        EXPECT_EQ(Files::read(Folder::storage, aside), content);
+    }
+}
+
 TEST_F(FilesTest, opensNoSecretsThatWereChanged)
 {
     Credentials::save("lord", "sesame");
+    const auto key = Files::read(Folder::storage, "credentials.key");
     auto content = *Files::read(Folder::storage, "credentials");
     content.back() ^= 1;
     Files::write(Folder::storage, "credentials", content);
     EXPECT_EQ(Credentials::read("lord"), "");
     EXPECT_TRUE(Credentials::save("lord", "anew"));
+    EXPECT_EQ(Files::read(Folder::storage, "credentials.damaged"), content);
+    EXPECT_EQ(Files::read(Folder::storage, "credentials.key.damaged"), key);
     EXPECT_EQ(Credentials::read("lord"), "anew");
 }
 

@@ -2,6 +2,8 @@
 #include "runtime/data/Json.h"
 #include "runtime/files/Credentials.h"
 #include "runtime/files/Files.h"
+#include "services/ChannelSdk.h"
+#include "services/DeviceChannel.h"
 #include "services/Envelope.h"
 #include "services/OperatorsAPI.h"
 #include "support/TemporaryFolders.h"
@@ -23,6 +25,17 @@ protected:
         cookie.rootCookie = nullptr;
         cookie.cookie = nullptr;
         cookie.init();
+    }
+
+    /** Meanwhile the file is a link that leads nowhere, which fails for every user of the machine. */
+    static void whileUnreadable(const std::string& name, const std::function<void()>& work)
+    {
+        const auto path = *Files::resolve(Folder::storage, name);
+        std::filesystem::rename(path, path + ".away");
+        std::filesystem::create_symlink(path, path);
+        work();
+        EXPECT_TRUE(std::filesystem::is_symlink(path)) << name << " has been replaced";
+        std::filesystem::rename(path + ".away", path);
     }
 
     App app { 1 };
@@ -102,6 +115,37 @@ TEST_F(CookieTest, opensADamagedStoreAsEmptyAndKeepsItAside)
     EXPECT_EQ(writeJson(cookie.rootCookie), R"({"user":[]})");
     cookie.FlushCookie();
     EXPECT_EQ(Files::read(Folder::storage, "kivgameqvd.damaged"), content);
+    EXPECT_EQ(cookie.takeTrouble(), "useraccount_msg_damagedfile");
+    EXPECT_EQ(cookie.takeTrouble(), "");
+}
+
+TEST_F(CookieTest, writesNothingOverAStoreThatCantBeRead)
+{
+    for (const auto& [platform, file] : { std::pair("pc", "kivgameqvd"), { "ios", "store/kivgameqvd.json" } }) {
+        OperatorsAPI::getInstance().cfgData = record({ { "Platform", platform } });
+        restart();
+        cookie.saveCurrentUid("s1", "u1", "a");
+        whileUnreadable(file, [&] {
+            restart();
+            EXPECT_FALSE(cookie.FlushCookie());
+            EXPECT_NE(cookie.takeTrouble(), "");
+        });
+        restart();
+        EXPECT_EQ(cookie.GetLastUserID("s1"), "u1");
+    }
+}
+
+TEST_F(CookieTest, keepsTheAccountOfTheDeviceWhileItsSecretCantBeRead)
+{
+    const auto session = [] { return make<DeviceChannel>()->call(ChannelSdk::sessionID, {}).toText(); };
+    const auto first = session();
+    for (const auto* file : { "credentials", "credentials.key" })
+        whileUnreadable(file, [&] {
+            EXPECT_EQ(session(), "");
+            EXPECT_FALSE(Credentials::save("a", "password"));
+            EXPECT_EQ(cookie.takeTrouble(), "useraccount_msg_unreadfile");
+        });
+    EXPECT_EQ(session(), first);
 }
 
 TEST_F(CookieTest, keepsTheOldStoreWhenTheNewOneCantBeWritten)

@@ -77,18 +77,18 @@ TEST_F(ResPackTest, savesEachPackOnceInEachVersion)
     const auto picture = make<ByteArray>("picture");
     const auto twice = entry("/res/tool/", "5.jpg", picture);
     const auto entries = list({ twice, twice, entry("res/tool/", "6.jpg", picture),
-        entry("res/", "text", compressed, "zlib"), entry("", "odd", make<ByteArray>("not zlib"), "zlib") });
+        entry("res/", "text", compressed, "zlib"), entry("", "res/odd", make<ByteArray>("not zlib"), "zlib") });
     const auto raw = packed("fighter");
-    const auto files = pack("files", 1, packed(serialised(entries))), fighter = pack("fighter", 2, raw, "/a/b.kmf");
+    const auto files = pack("files", 1, packed(serialised(entries))), fighter = pack("fighter", 2, raw, "/res/a/b.kmf");
     saveList("androidpackNew.cfg", { files, fighter });
-    saveList("mission.cfg", { pack("mission", 3, packed("m"), "m") });
+    saveList("mission.cfg", { pack("mission", 3, packed("m"), "res/m") });
 
     EXPECT_EQ(run(), Names({ "files", "fighter", "mission" }));
     EXPECT_EQ(saved("res/tool/5.jpg"), "picture");
     EXPECT_EQ(saved("res/tool/6.jpg"), "picture");
     EXPECT_EQ(saved("res/text"), "compressed text");
-    EXPECT_EQ(saved("odd"), "not zlib");
-    EXPECT_EQ(saved("a/b.kmf"), raw);
+    EXPECT_EQ(saved("res/odd"), "not zlib");
+    EXPECT_EQ(saved("res/a/b.kmf"), raw);
     EXPECT_EQ(run(), Names());
     fighter.set("size", 4);
     saveList("androidpackNew.cfg", { files, fighter });
@@ -101,23 +101,23 @@ TEST_F(ResPackTest, savesEachPackOnceInEachVersion)
 
 TEST_F(ResPackTest, savesNothingOfADamagedPackAndGoesOn)
 {
-    const auto good = entry("", "good", make<ByteArray>("x"));
+    const auto good = entry("res/", "good", make<ByteArray>("x"));
     const auto whole = packed("too long by this");
     saveList("androidpackNew.cfg",
         {
-            pack("cut", 1, whole.substr(0, whole.size() - 1), "cut"),
-            pack("tiny", 1, "abc", "tiny"),
+            pack("cut", 1, whole.substr(0, whole.size() - 1), "res/cut"),
+            pack("tiny", 1, "abc", "res/tiny"),
             pack("text", 1, packed("no entries")),
             pack("half", 1, packed(serialised(list({ good, record({ { "path", "" }, { "name", "half" } }) })))),
             record({ { "name", "gone" }, { "size", 1 }, { "url", server.address("gone") } }),
-            pack("last", 1, packed("last"), "last"),
+            pack("last", 1, packed("last"), "res/last"),
         });
     EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone", "last" }));
-    EXPECT_EQ(Files::list(Folder::storage, ""), Names({ "kivgameqvd", "last", "res" }));
+    EXPECT_EQ(Files::list(Folder::storage, "res"), Names({ "cfg", "last" }));
     EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone" }));
 }
 
-TEST_F(ResPackTest, writesOnlyIntoTheStorageDirectory)
+TEST_F(ResPackTest, writesOnlyResources)
 {
     const auto content = make<ByteArray>("x");
     saveList("androidpackNew.cfg",
@@ -125,10 +125,12 @@ TEST_F(ResPackTest, writesOnlyIntoTheStorageDirectory)
             pack("up", 1, packed(serialised(list({ entry("../", "up", content) })))),
             pack("over", 1, packed(serialised(list({ entry("res/", "../../over", content) })))),
             pack("top", 1, packed("x"), "//top"),
+            pack("key", 1, packed("x"), "credentials.key"),
+            pack("store", 1, packed(serialised(list({ entry("/", "kivgameqvd", content) })))),
         });
     run();
     EXPECT_EQ(Files::list(Folder::storage, ""), Names({ "res" }));
-    EXPECT_EQ(run(), Names({ "up", "over", "top" }));
+    EXPECT_EQ(run(), Names({ "up", "over", "top", "key", "store" }));
 }
 
 TEST_F(ResPackTest, staysWholeWhateverAPackHolds)
@@ -152,15 +154,15 @@ TEST_F(ResPackTest, staysWholeWhateverAPackHolds)
 
 TEST_F(ResPackTest, givesUpASilentServerAfterTenSeconds)
 {
-    saveList("androidpackNew.cfg", { pack("silent", 1, packed("x"), "silent"), pack("next", 1, packed("x"), "next") });
+    saveList("androidpackNew.cfg", { pack("silent", 1, packed("x"), "res/silent"), pack("next", 1, packed("x"), "res/next") });
     server.hold("silent");
     app.outside.patience = 0;
     packs.Start("base");
     app.step(9900);
-    EXPECT_EQ(saved("next"), "missing");
+    EXPECT_EQ(saved("res/next"), "missing");
     app.step(200);
-    ASSERT_TRUE(comes([&] { return saved("next") != "missing"; }));
-    EXPECT_EQ(saved("silent"), "missing");
+    ASSERT_TRUE(comes([&] { return saved("res/next") != "missing"; }));
+    EXPECT_EQ(saved("res/silent"), "missing");
 }
 
 }

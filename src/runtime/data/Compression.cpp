@@ -15,7 +15,7 @@ namespace {
 using Method = ByteArray::Compression;
 
 constexpr std::size_t unlimited = std::numeric_limits<std::size_t>::max();
-constexpr std::size_t largestContent = 256 << 20; // a few damaged bytes could ask for any amount
+constexpr std::size_t largestContent = 64 << 20; // a few damaged bytes could ask for any amount
 constexpr std::uint64_t largestMemory = 128 << 20; // for the tables that LZMA data ask for
 
 enum class Progress { goesOn, ended, failed };
@@ -30,7 +30,7 @@ std::optional<std::string> runStream(Stream& stream, std::string_view input, std
     std::size_t size = 0;
     auto progress = Progress::goesOn;
     while (progress == Progress::goesOn && size < limit) {
-        output.resize(std::max(input.size() + 64, size * 2));
+        output.resize(std::min(limit, std::max(input.size() + 64, size * 2)));
         stream.next_out = reinterpret_cast<std::uint8_t*>(output.data()) + size;
         stream.avail_out = static_cast<decltype(stream.avail_out)>(output.size() - size);
         progress = step();

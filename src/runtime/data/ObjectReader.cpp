@@ -13,6 +13,11 @@ namespace {
 
 using namespace ObjectFormat;
 
+// A few bytes that point back, or that were compressed, could stand for any amount of data.
+constexpr std::size_t mostValues = 4 << 20;
+constexpr std::size_t freeRepetition = 16 << 20; // bytes
+constexpr std::size_t repetitionPerByte = 64;
+
 struct Damage {
     const char* what;
 };
@@ -22,6 +27,7 @@ class ObjectReader {
 public:
     explicit ObjectReader(std::string_view bytes)
         : bytes(bytes)
+        , mostRepeated(freeRepetition + repetitionPerByte * bytes.size())
     {
     }
 
@@ -40,9 +46,32 @@ private:
         bool hasFreeFields;
     };
 
+    /** A value that others may point back to. */
+    struct Shared {
+        Value value; // absent while it is being read
+        int levels = 0; // of nesting, itself included
+        std::size_t size = 0; // bytes, with all that it points back to written out
+    };
+
+    void repeat(std::size_t size)
+    {
+        repeated += size;
+        if (repeated > mostRepeated)
+            throw Damage { "repeats too much" };
+    }
+
+    void reach(int level)
+    {
+        deepest = std::max(deepest, level);
+        if (level > deepestNesting)
+            throw Damage { "nested too deeply" };
+    }
+
     /** Reads a value onto the builder's stack. */
     void addValue()
     {
+        if (++valueCount > mostValues)
+            throw Damage { "too many values" };
         switch (readByte()) {
         case undefined:
             return built.add(Value());
@@ -131,8 +160,11 @@ private:
     {
         static const Value empty = "";
         const auto header = readNumber();
-        if (!(header & 1))
-            return earlier(texts, header);
+        if (!(header & 1)) {
+            const auto& known = earlier(texts, header);
+            repeat(known.text().size());
+            return known;
+        }
         return header == 1 ? empty : texts.emplace_back(take(header >> 1));
     }
 
@@ -148,22 +180,26 @@ private:
 
     void addEarlier(std::uint32_t header)
     {
-        const auto& value = earlier(objects, header);
+        const auto& [value, levels, size] = earlier(objects, header);
         if (value.isAbsent())
             throw Damage { "holds itself" };
+        reach(depth + levels);
+        repeat(size);
         built.add(value);
     }
 
     void addNew(auto readContent)
     {
-        if (++depth > deepestNesting)
-            throw Damage { "nested too deeply" };
+        const auto deepestBefore = std::exchange(deepest, 0);
+        const auto leftBefore = bytes.size(), repeatedBefore = repeated;
+        reach(++depth);
         const auto place = objects.size();
         objects.emplace_back();
         const Value value = readContent();
-        objects[place] = value;
-        built.add(value);
         --depth;
+        objects[place] = { value, deepest - depth, leftBefore - bytes.size() + repeated - repeatedBefore };
+        deepest = std::max(deepest, deepestBefore);
+        built.add(value);
     }
 
     Value readItems(std::size_t count)
@@ -234,6 +270,7 @@ private:
         const auto& shape = header & shapeFollows ? readShape(header) : earlier(shapes, header >> 1);
         addNew([&] {
             for (const auto& name : shape.names) {
+                repeat(name.text().size());
                 built.add(name);
                 addValue();
             }
@@ -266,10 +303,14 @@ private:
     }
 
     std::string_view bytes;
+    const std::size_t mostRepeated;
+    std::size_t repeated = 0; // bytes that were only pointed to
+    std::size_t valueCount = 0;
     int depth = 0;
+    int deepest = 0; // the lowest level within the value that is being read
     ValueBuilder built;
     std::deque<Value> texts;
-    std::vector<Value> objects; // absent while they are being read
+    std::vector<Shared> objects;
     std::deque<Shape> shapes; // keeps its elements in place
 };
 

@@ -119,7 +119,7 @@ Ref<Picture> readPicture(std::string_view file)
         logLine("a picture of an unknown format");
         return {};
     }
-    const double pixels = format->pixelsInByte * double(file.size());
+    const double pixels = std::min(format->pixelsInByte * double(file.size()), double(mostPixelsInFile));
     const auto picture = isPossible(format->size(file), pixels) ? format->read(file) : Ref<Picture>();
     if (!picture)
         logLine("a damaged picture");

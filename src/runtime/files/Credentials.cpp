@@ -1,7 +1,6 @@
 #include "Credentials.h"
 
 #include "Files.h"
-#include "runtime/core/Log.h"
 #include "runtime/data/Json.h"
 
 #include <openssl/evp.h>
@@ -26,14 +25,10 @@ std::string randomBytes(std::size_t size)
     return random;
 }
 
-/** Made at first use. Empty when it stands there but can't be read, so that nothing is encrypted anew. */
-std::string ownKey()
+/** Empty when the file is not there, nothing when it can't be read. */
+std::optional<std::string> contentOf(const char* file)
 {
-    const auto known = Files::exists(folder, keyFile) ? Files::read(folder, keyFile) : "";
-    if (!known || known->size() == keySize)
-        return known.value_or("");
-    const auto key = randomBytes(keySize);
-    return Files::write(folder, keyFile, key) ? key : "";
+    return Files::isMissing(folder, file) ? "" : Files::read(folder, file);
 }
 
 class Cipher {
@@ -69,31 +64,44 @@ private:
     EVP_CIPHER_CTX* context = EVP_CIPHER_CTX_new();
 };
 
-Value readSecrets()
+struct Store {
+    State state;
+    std::string key = {}; // empty until the first secret is saved
+    Value secrets = record();
+};
+
+/** Absent when the file is not what was sealed with that key. */
+Value unseal(const std::string& file, const std::string& key)
 {
-    if (!Files::exists(folder, secretsFile))
-        return record();
-    const auto key = ownKey();
-    const auto file = Files::read(folder, secretsFile).value_or("");
-    if (!key.empty() && file.size() > onceSize + sealSize) {
-        auto text = file.substr(onceSize + sealSize);
-        Cipher cipher(key, file.substr(0, onceSize), false);
-        cipher.setSeal(file.substr(onceSize, sealSize));
-        cipher.turn(text);
-        if (cipher.finish())
-            return readJson(text);
-    }
-    logLine("the saved secrets can't be opened");
-    return record();
+    if (key.size() != keySize || file.size() <= onceSize + sealSize)
+        return {};
+    auto text = file.substr(onceSize + sealSize);
+    Cipher cipher(key, file.substr(0, onceSize), false);
+    cipher.setSeal(file.substr(onceSize, sealSize));
+    cipher.turn(text);
+    return cipher.finish() ? readJson(text) : Value();
 }
 
-bool writeSecrets(const Value& secrets)
+Store open()
 {
-    const auto key = ownKey();
-    if (key.empty())
+    const auto key = contentOf(keyFile), file = contentOf(secretsFile);
+    if (!key || !file)
+        return { State::unreadable };
+    if (Files::isMissing(folder, secretsFile))
+        return { State::sound, key->size() == keySize ? *key : "" };
+    if (const auto secrets = unseal(*file, *key); secrets.isRecord())
+        return { State::sound, *key, secrets };
+    const bool isKept = Files::setAside(folder, secretsFile) && Files::setAside(folder, keyFile);
+    return { isKept ? State::damaged : State::unreadable };
+}
+
+bool write(const Store& store)
+{
+    const auto key = store.key.empty() ? randomBytes(keySize) : store.key;
+    if (store.key.empty() && !Files::write(folder, keyFile, key))
         return false;
     const auto once = randomBytes(onceSize);
-    auto text = writeJson(secrets);
+    auto text = writeJson(store.secrets);
     Cipher cipher(key, once, true);
     cipher.turn(text);
     return cipher.finish() && Files::write(folder, secretsFile, once + cipher.seal() + text);
@@ -101,18 +109,27 @@ bool writeSecrets(const Value& secrets)
 
 }
 
-std::string read(std::string_view name) { return readSecrets()[name].toText(); }
+State check() { return open().state; }
+
+std::optional<std::string> find(std::string_view name)
+{
+    const auto store = open();
+    return store.state == State::unreadable ? std::nullopt : std::optional(store.secrets[name].toText());
+}
 
 bool save(std::string_view name, std::string_view secret)
 {
-    const auto secrets = readSecrets();
+    const auto store = open();
+    if (store.state == State::unreadable)
+        return false;
+    const auto& secrets = store.secrets;
     if (secrets[name] == secret)
         return true;
     if (secret.empty())
         secrets.erase(name);
     else
         secrets.set(name, secret);
-    return writeSecrets(secrets);
+    return write(store);
 }
 
 }

@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -21,6 +22,7 @@ namespace fs = std::filesystem;
 using namespace std::string_view_literals;
 
 constexpr const char* gameName = "lords-and-generals";
+constexpr std::string_view partMark = ".part-"; // with the number of the process that writes the file
 
 std::string home()
 {
@@ -98,8 +100,8 @@ bool has(std::string_view text, std::string_view part) { return text.find(part) 
 
 bool turnsBack(const fs::path& path) { return std::find(path.begin(), path.end(), "..") != path.end(); }
 
-/** All of the content, on the disk itself when it is to replace what must not be lost. */
-bool fill(const std::string& path, std::string_view content, bool isReplacement)
+/** All of the content, on the disk itself: a name must never stand for half a file. */
+bool fill(const std::string& path, std::string_view content)
 {
     const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC | O_NOFOLLOW, S_IRUSR | S_IWUSR);
     if (file < 0)
@@ -110,8 +112,16 @@ bool fill(const std::string& path, std::string_view content, bool isReplacement)
             break;
         content.remove_prefix(std::max<ssize_t>(size, 0));
     }
-    const bool isSafe = content.empty() && (!isReplacement || ::fsync(file) == 0);
+    const bool isSafe = content.empty() && ::fsync(file) == 0;
     return ::close(file) == 0 && isSafe;
+}
+
+bool isLeftover(const std::string& name)
+{
+    if (!name.starts_with(partMark))
+        return false;
+    const auto writer = static_cast<pid_t>(std::strtol(name.c_str() + partMark.size(), nullptr, 10));
+    return writer > 0 && ::kill(writer, 0) != 0 && errno == ESRCH;
 }
 
 }
@@ -149,6 +159,13 @@ bool exists(Folder folder, std::string_view path)
     return whole && fs::exists(*whole, error);
 }
 
+bool isMissing(Folder folder, std::string_view path)
+{
+    std::error_code error;
+    const auto whole = resolve(folder, path);
+    return !whole || fs::symlink_status(*whole, error).type() == fs::file_type::not_found;
+}
+
 std::optional<std::string> read(Folder folder, std::string_view path)
 {
     if (const auto whole = resolve(folder, path))
@@ -178,8 +195,8 @@ bool write(Folder folder, std::string_view path, std::string_view content)
     std::error_code error;
     const auto parent = fs::path(*whole).parent_path();
     fs::create_directories(parent, error);
-    const auto beside = (parent / (".part-" + std::to_string(getpid()))).string();
-    if (fill(beside, content, fs::exists(*whole, error)) && ::rename(beside.c_str(), whole->c_str()) == 0)
+    const auto beside = (parent / (std::string(partMark) + std::to_string(getpid()))).string();
+    if (fill(beside, content) && ::rename(beside.c_str(), whole->c_str()) == 0)
         return true;
     logLine("cannot write " + *whole);
     fs::remove(beside, error);
@@ -191,6 +208,27 @@ bool remove(Folder folder, std::string_view path)
     std::error_code error;
     const auto whole = resolve(folder, path);
     return whole && folder != Folder::application && fs::remove(*whole, error);
+}
+
+bool setAside(Folder folder, std::string_view path)
+{
+    if (isMissing(folder, path))
+        return true;
+    const auto first = std::string(path) + ".damaged";
+    auto aside = first;
+    for (int number = 2; exists(folder, aside); ++number)
+        aside = first + std::to_string(number);
+    logLine("a damaged file is set aside as " + aside);
+    return folder != Folder::application
+        && ::rename(resolve(folder, path)->c_str(), resolve(folder, aside)->c_str()) == 0;
+}
+
+void removeLeftovers(Folder folder)
+{
+    std::error_code error, ignored;
+    for (fs::recursive_directory_iterator entry(place(folder), error), end; entry != end; entry.increment(error))
+        if (isLeftover(entry->path().filename()))
+            fs::remove(entry->path(), ignored);
 }
 
 std::vector<std::string> list(Folder folder, std::string_view path)

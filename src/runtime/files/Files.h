@@ -31,6 +31,8 @@ std::optional<std::string> resolve(Folder folder, std::string_view path);
 std::optional<std::string> resolveAddress(std::string_view address);
 
 bool exists(Folder folder, std::string_view path);
+/** Surely not there. Of a file in a folder that can't be searched, nobody knows. */
+bool isMissing(Folder folder, std::string_view path);
 /** Nothing and a log line when it can't be read. */
 std::optional<std::string> read(Folder folder, std::string_view path);
 std::optional<std::string> readWhole(const std::string& wholePath);
@@ -38,6 +40,10 @@ std::optional<std::string> readWhole(const std::string& wholePath);
 bool write(Folder folder, std::string_view path, std::string_view content);
 /** Takes away a file or an empty folder. */
 bool remove(Folder folder, std::string_view path);
+/** Renames a damaged file, so that a new one can take its place. Files that were set aside before stay. */
+bool setAside(Folder folder, std::string_view path);
+/** Takes away what writes have left behind when their program was killed. */
+void removeLeftovers(Folder folder);
 /** The names in a folder, sorted. */
 std::vector<std::string> list(Folder folder, std::string_view path);
 

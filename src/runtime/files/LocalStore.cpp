@@ -13,13 +13,18 @@ std::string pathOf(const std::string& name) { return "store/" + name + ".json"; 
 
 }
 
-Value read(const std::string& name)
+Content read(const std::string& name)
 {
     if (Files::place(folder).empty())
         return {};
-    const auto text = Files::exists(folder, pathOf(name)) ? Files::read(folder, pathOf(name)) : std::nullopt;
-    const auto known = readJson(text.value_or(""));
-    return known.isRecord() ? known : record();
+    if (Files::isMissing(folder, pathOf(name)))
+        return { record() };
+    const auto text = Files::read(folder, pathOf(name));
+    if (!text)
+        return {};
+    if (const auto known = readJson(*text); known.isRecord())
+        return { known };
+    return Files::setAside(folder, pathOf(name)) ? Content { record(), true } : Content {};
 }
 
 bool write(const std::string& name, const Value& record)

@@ -3,6 +3,7 @@
 #include "runtime/core/Error.h"
 #include "runtime/core/Log.h"
 #include "runtime/display/Picture.h"
+#include "runtime/display/PictureFile.h"
 
 #include <cstring>
 #include <zlib.h>
@@ -63,7 +64,7 @@ bool readLevel(std::string_view& file, Level& level)
 {
     const auto size = readNumber(file.substr(0, 4)), pixels = std::size_t(level.width) * level.height * 4;
     file.remove_prefix(std::min<std::size_t>(4, file.size()));
-    if (size > file.size() || pixels / greatestRatio > size)
+    if (size > file.size() || pixels / greatestRatio > size || pixels / 4 > mostPixelsInFile)
         return false;
     level.pixels.resize(pixels);
     auto unpacked = pixels;

@@ -70,6 +70,8 @@ struct HttpTransfer::Connection {
         set(CURLOPT_PRIVATE, &transfer);
         set(CURLOPT_WRITEDATA, this);
         set(CURLOPT_WRITEFUNCTION, &takeBytes);
+        set(CURLOPT_HEADERDATA, this);
+        set(CURLOPT_HEADERFUNCTION, &takeHeader);
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFODATA, this);
         set(CURLOPT_XFERINFOFUNCTION, &takeCounts);
@@ -109,6 +111,16 @@ struct HttpTransfer::Connection {
         if (connection->isTooLong)
             return 0; // which ends the transfer
         body.append(bytes, size);
+        return size;
+    }
+
+    static std::size_t takeHeader(const char* line, std::size_t, std::size_t size, Connection* connection)
+    {
+        constexpr std::string_view name = "location:";
+        const char* sender = nullptr;
+        if (size >= name.size() && curl_strnequal(line, name.data(), name.size())
+            && curl_easy_getinfo(connection->curl, CURLINFO_EFFECTIVE_URL, &sender) == CURLE_OK)
+            connection->transfer.senders.push_back(sender);
         return size;
     }
 

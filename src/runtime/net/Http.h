@@ -30,6 +30,7 @@ public:
     Signal<const std::string&> onFail; // with the reason; also for answers of status 400 and above
 
     std::string url; // where the answer came from, after all redirections
+    std::vector<std::string> senders; // the addresses that have sent the request on
     int status = 0; // 0 for a local file
     std::string body;
     double received = 0; // bytes

@@ -118,6 +118,7 @@ void WebView::visit(const Journey& next)
 void WebView::onLoaded()
 {
     const auto loaded = std::exchange(transfer, {});
+    journey.senders = loaded->senders;
     const bool isElsewhere = loaded->url != journey.sentAddress; // the server has sent us on
     show(isElsewhere ? loaded->url : journey.address, toUtf8(loaded->body));
 }

@@ -30,6 +30,8 @@ public:
 
     /** Of the page that shows; empty before the first. */
     const std::string& location() const { return shown; }
+    /** The addresses that have sent the view on to that page. */
+    const std::vector<std::string>& senders() const { return journey.senders; }
 
     Rectangle bounds() const override { return { 0, 0, size.x, size.y }; }
     void paint(Canvas& canvas) const override;
@@ -46,6 +48,7 @@ private:
         std::size_t place;
         bool isNew; // what lay behind that place is forgotten
         std::string sentAddress = {}; // as the server gets it
+        std::vector<std::string> senders = {};
     };
 
     void visit(const Journey& next);

@@ -14,6 +14,9 @@ namespace game {
 
 namespace {
 
+constexpr double mostMemory = 256 << 20; // bytes for the entries of one file
+constexpr double bytesPerPixel = 4;
+
 Value readDocument(ByteArray& bytes) { return readXml(bytes.bytes) ? Value(bytes.bytes) : Value(); }
 
 Value readData(ByteArray& bytes)
@@ -27,11 +30,12 @@ Value readTexture(ByteArray& bytes) { return gpu::Texture::read(bytes.bytes); }
 struct EntryDecoder {
     std::string_view type;
     Value (*decode)(ByteArray& bytes); // none for pictures, which come later
+    double growth = 1; // bytes of memory for each one that is decoded
 };
 
 constexpr EntryDecoder decoders[] {
-    { UnPackTool::ByteArray_XML_conversion, readDocument },
-    { UnPackTool::ByteArray_Object_readObject, readData },
+    { UnPackTool::ByteArray_XML_conversion, readDocument, 16 },
+    { UnPackTool::ByteArray_Object_readObject, readData, 32 },
     { UnPackTool::ByteArray_Texture_fromCompressedData, readTexture },
     { UnPackTool::ByteArray_Texture_fromBitmapData, nullptr },
     { UnPackTool::ByteArray_BitmapData_loadBytes, nullptr },
@@ -45,6 +49,7 @@ void UnPackTool::overWriteParam(const std::string& name, const Ref<ByteArray>& b
     inPutByteArr = bytes;
     callBack = done;
     picturesToCome = 0;
+    memory = 0;
     isDamaged = !unpack();
     FrameEvent::RegistFrameFun(handler(this, &UnPackTool::check));
 }
@@ -65,6 +70,8 @@ bool UnPackTool::unpackEntry(const Value& name)
     const auto* decoder = std::ranges::find(decoders, type, &EntryDecoder::type);
     if (!bytes || decoder == std::end(decoders) || (!zip.empty() && !bytes->uncompress(zip)))
         return false;
+    if (!spend(double(bytes->length()) * decoder->growth))
+        return false;
     entry.erase("data");
     if (!decoder->decode) {
         loadPicture(name, content);
@@ -72,7 +79,14 @@ bool UnPackTool::unpackEntry(const Value& name)
     }
     const auto data = decoder->decode(*bytes);
     entry.set("data", data);
-    return bool(data);
+    const auto* texture = data.as<gpu::Texture>();
+    return data && (!texture || spend(texture->width() * texture->height() * bytesPerPixel));
+}
+
+bool UnPackTool::spend(double size)
+{
+    memory += size;
+    return memory <= mostMemory;
 }
 
 void UnPackTool::loadPicture(const Value& name, const Value& bytes)
@@ -88,7 +102,7 @@ void UnPackTool::onPicture(int use, LoadEntries& loaded)
     if (use != this->use || isDamaged)
         return;
     const auto* bitmap = loaded[0].data.as<Bitmap>();
-    if (!bitmap) {
+    if (!bitmap || !spend(bitmap->width() * bitmap->height() * bytesPerPixel)) {
         isDamaged = true;
         return;
     }

@@ -38,12 +38,15 @@ private:
     void loadPicture(const Value& name, const Value& bytes);
     void onPicture(int use, LoadEntries& loaded);
     void check();
+    /** False once the file has taken too much memory. */
+    bool spend(double size);
 
     std::string resName;
     Ref<ByteArray> inPutByteArr;
     Value outPutObj;
     Done callBack;
     int picturesToCome = 0;
+    double memory = 0; // bytes that the entries take, roughly
     bool isDamaged = false;
     int use = 0; // tells a late picture whether it still belongs here
 };

@@ -33,6 +33,11 @@ TEST(Gtex, keepsPixelsAndHalvesThem)
     EXPECT_EQ(gpu::readGtex(sample(false)).size(), 1u);
 }
 
+TEST(Gtex, refusesASmallFileOfAHugePicture)
+{
+    EXPECT_TRUE(gpu::readGtex(gpu::writeGtex(Picture(4100, 4100), false)).empty());
+}
+
 TEST(Gtex, damagedFilesGiveNothing)
 {
     const auto whole = sample();

@@ -99,6 +99,7 @@ void CRunWeb::release()
         return;
     SoundManager::getInstance().PlayBgm(true);
     web->clear();
+    strangeWords.clear();
     web = nullptr;
     forward = nullptr;
     removeAll();
@@ -126,17 +127,26 @@ void CRunWeb::onComplete()
 
 void CRunWeb::dimForward() { forward->alpha = web->canGoForward() ? 1 : 0.5; }
 
+/** A link or a redirection can put words into the address of any page. */
+bool CRunWeb::mayOrder(const std::string& address) const
+{
+    const auto isTrusted = [](const std::string& page) { return switchRunweb::getInstance().isTrusted(page); };
+    return isSenderTrusted && isTrusted(address) && std::ranges::all_of(web->senders(), isTrusted);
+}
+
 void CRunWeb::onLocationChange(const std::string& address)
 {
     auto words = actWords(address);
+    if (!mayOrder(address))
+        strangeWords.insert(words.begin(), words.end());
+    std::erase_if(words, [&](const auto& word) { return word != "close" && strangeWords.contains(word); });
     const auto closing = std::find(words.begin(), words.end(), "close");
     const bool isClosing = closing != words.end();
     if (isClosing) {
         words.erase(closing);
         close();
     }
-    // A link can put words into the address of any page.
-    if (!words.empty() && isSenderTrusted && switchRunweb::getInstance().isTrusted(address))
+    if (!words.empty())
         SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ words.begin(), words.end() }));
 }
 

@@ -3,6 +3,8 @@
 #include "app/CUi.h"
 #include "runtime/net/WebView.h"
 
+#include <set>
+
 namespace game {
 
 /** Shows a web page over the game. Pages that the game trusts can make it act by words in their addresses. */
@@ -23,6 +25,7 @@ private:
     void goBack();
     void goForward() { web->goForward(); }
     void onComplete();
+    bool mayOrder(const std::string& address) const;
     void dimForward();
     void onLocationChange(const std::string& address);
 
@@ -30,6 +33,7 @@ private:
     Ref<WebView> web; // none while the screen is closed
     Ref<DisplayObject> forward;
     bool isSenderTrusted = false; // whoever leads to the next page: the present one, or the game itself
+    std::set<std::string> strangeWords; // they stay in the history, and in links within their page
 };
 
 }

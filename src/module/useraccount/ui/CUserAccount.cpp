@@ -42,8 +42,8 @@ void CUserAccount::init()
     CUi::init();
     AddListener(ModuleName::useraccount, UserAccountEventType::SelectUID, whileOpen(&CUserAccount::GetAllUIDBack));
     Cookie::getInstance().init();
-    if (!Cookie::getInstance().FlushCookie())
-        AddMsg(LanguageInfo::text("useraccount_msg_errfile"));
+    if (const auto trouble = Cookie::getInstance().takeTrouble(); !trouble.empty())
+        AddMsg(LanguageInfo::text(trouble));
     if (!windowBack)
         buildFrame();
     serverPage = make<ServerPage>(*this);
