@@ -52,6 +52,7 @@ void Shell::init()
     settings.BACKGROUND_ARGB = colorOf("backGroudARGB", settings.BACKGROUND_ARGB);
     settings.BACKGROUND_RGB = colorOf("backGroudRGB", settings.BACKGROUND_RGB) & 0xFFFFFF;
     app().clock.after(patience, handler(this, &Shell::InitStageSize));
+    ResizeFun(); // it may have the whole screen already
 }
 
 void Shell::ResizeFun()

@@ -90,6 +90,15 @@ TEST_F(Fitting, knowsDesktops)
     EXPECT_EQ(settings.gpuMode, "baseline");
 }
 
+class InAWindow : public GameTest { };
+
+TEST_F(InAWindow, theStageIsFittedAtOnce)
+{
+    app.window = make<Window>("Test", 1200, 800, app.stage);
+    app.stage->add(make<Shell>());
+    EXPECT_EQ(ConstInfo::getInstance().gameScale.x, 1.25);
+}
+
 /** A screen that only the processor draws on. */
 class WithoutGpu : public GameTest {
 protected:
@@ -106,9 +115,6 @@ protected:
 
 TEST_F(WithoutGpu, theGameSaysSoAndEnds)
 {
-    app.step(1990);
-    EXPECT_FALSE(shell->hasFailed());
-    app.step(5000);
     EXPECT_TRUE(shell->hasFailed());
     EXPECT_FALSE(shell->children().empty());
     EXPECT_FALSE(BPSingletonClass::getInstance().basePlayer);

@@ -68,6 +68,8 @@ void Touches::playMouse(const SDL_Event& event)
 
 void Touches::pressMouse()
 {
+    if (!screen.shows(mouseAt))
+        return;
     isPressed = true;
     isDoubled = controlIsHeld;
     mouse.press(mouseAt);
@@ -107,10 +109,9 @@ Touches::Touch* Touches::find(const std::optional<std::int64_t>& system)
 void Touches::playTouch(const SDL_Event& event)
 {
     const auto& told = event.tfinger;
-    const double scale = stage->scale();
-    const Point at { told.x * stage->stageWidth() / scale, told.y * stage->stageHeight() / scale };
+    const auto at = screen.toStage(told.x * screen.size().x, told.y * screen.size().y);
     auto* touch = find(told.fingerId);
-    if (event.type == SDL_FINGERDOWN && !touch) {
+    if (event.type == SDL_FINGERDOWN && !touch && screen.shows(at)) {
         if (touch = find({}); !touch)
             touch = &touches.emplace_back(Touch { {}, Finger(stage, static_cast<int>(touches.size())) });
         touch->system = told.fingerId;

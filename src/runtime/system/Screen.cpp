@@ -18,11 +18,34 @@ namespace {
 
 SDL_Window* opened(const std::string& title, int width, int height, std::uint32_t flags)
 {
-    auto* window
-        = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    auto* window = SDL_CreateWindow(
+        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags | SDL_WINDOW_RESIZABLE);
     if (!window)
         throw Error(SDL_GetError());
     return window;
+}
+
+/** Shows the picture's own pixels, and is freed by the caller. */
+SDL_Surface* surfaceOf(const Picture& picture)
+{
+    return SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(picture.pixels()), picture.width,
+        picture.height, 32, picture.width * 4,
+        picture.transparent ? SDL_PIXELFORMAT_ARGB8888 : SDL_PIXELFORMAT_XRGB8888);
+}
+
+/** Objects of the GPU stage reach beyond its edges. */
+void coverAround(gpu::Painter& painter, const Rectangle& view, Point room)
+{
+    const auto cover = [&](double left, double top, double right, double bottom) {
+        if (left < right && top < bottom)
+            painter.quad(
+                { { { left, top, 0, 0 }, { right, top, 0, 0 }, { left, bottom, 0, 0 }, { right, bottom, 0, 0 } } },
+                nullptr, { .color = 0 });
+    };
+    cover(0, 0, view.x, room.y);
+    cover(view.x + view.width, 0, room.x, room.y);
+    cover(0, 0, room.x, view.y);
+    cover(0, view.y + view.height, room.x, room.y);
 }
 
 void askForGpu()
@@ -52,8 +75,8 @@ Screen::Screen(const std::string& title, int width, int height, const Ref<Stage>
         SDL_DestroyWindow(window);
         window = opened(title, width, height, 0);
     }
-    measureDisplay();
-    follow();
+    SDL_SetWindowMinimumSize(window, std::max(width / 4, 1), std::max(height / 4, 1));
+    openStage();
 }
 
 Screen::~Screen()
@@ -70,37 +93,86 @@ void Screen::startDevice()
     below->setDevice(device.get());
 }
 
-void Screen::measureDisplay()
+void Screen::nameProgram(const char* name)
 {
-    const int display = SDL_GetWindowDisplayIndex(window);
-    SDL_DisplayMode mode;
-    if (SDL_GetDesktopDisplayMode(display, &mode) == 0) {
-        stage->fullScreenWidth = mode.w;
-        stage->fullScreenHeight = mode.h;
-    }
-    float dotsPerInch;
-    if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
-        stage->dotsPerInch = dotsPerInch;
+    for (const auto* variable : { "SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS" })
+        SDL_setenv(variable, name, false);
 }
 
-void Screen::follow()
+Point Screen::suitableSize(Point design)
+{
+    constexpr double share = 0.9, step = 0.25, smallest = 0.5, largest = 2; // more pixels cost time in every frame
+    SDL_Rect room;
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    const bool isKnown = SDL_GetDisplayUsableBounds(0, &room) == 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (!isKnown)
+        return design;
+    const double fitting = share * std::min(room.w / design.x, room.h / design.y);
+    const double scale = std::clamp(std::floor(fitting / step) * step, smallest, largest);
+    return { design.x * scale, design.y * scale };
+}
+
+void Screen::setIcon(const Picture& icon)
+{
+    auto* surface = surfaceOf(icon);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
+/** The window is all the screen that the game has. */
+void Screen::openStage()
+{
+    float dotsPerInch;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
+        stage->dotsPerInch = dotsPerInch;
+    tree = make<Picture>(pixels().x, pixels().y, bool(device));
+    stage->fullScreenWidth = tree->width;
+    stage->fullScreenHeight = tree->height;
+    stage->resize(tree->width, tree->height);
+}
+
+Point Screen::size() const
+{
+    int width, height;
+    SDL_GetWindowSize(window, &width, &height);
+    return { double(width), double(height) };
+}
+
+Point Screen::pixels() const
 {
     int width, height;
     SDL_GetWindowSizeInPixels(window, &width, &height);
-    stage->resize(width, height);
-    if (tree && tree->width == width && tree->height == height)
-        return;
-    tree = make<Picture>(width, height, bool(device));
-    treeTexture = nullptr;
-    shownTree = {};
+    return { double(width), double(height) };
+}
+
+Rectangle Screen::view() const
+{
+    const auto room = pixels();
+    const double zoom = std::min(room.x / tree->width, room.y / tree->height);
+    const double width = std::max(1.0, std::round(tree->width * zoom)),
+                 height = std::max(1.0, std::round(tree->height * zoom));
+    return { std::floor((room.x - width) / 2), std::floor((room.y - height) / 2), width, height };
 }
 
 Point Screen::toStage(double x, double y) const
 {
-    int width, height;
-    SDL_GetWindowSize(window, &width, &height);
+    const auto area = view();
+    const double density = pixels().x / size().x, scale = stage->scale();
+    return { (x * density - area.x) * tree->width / area.width / scale,
+        (y * density - area.y) * tree->height / area.height / scale };
+}
+
+Point Screen::toWindow(Point onStage) const
+{
+    const auto corner = toStage(0, 0), next = toStage(1, 1);
+    return { (onStage.x - corner.x) / (next.x - corner.x), (onStage.y - corner.y) / (next.y - corner.y) };
+}
+
+bool Screen::shows(Point onStage) const
+{
     const double scale = stage->scale();
-    return { x * tree->width / width / scale, y * tree->height / height / scale };
+    return Rectangle { 0, 0, tree->width / scale, tree->height / scale }.contains(onStage);
 }
 
 void Screen::play(const SDL_Event& event)
@@ -110,7 +182,6 @@ void Screen::play(const SDL_Event& event)
         startDevice();
     if (!isLost && event.type != SDL_WINDOWEVENT)
         return;
-    follow();
     if (isLost || event.window.event == SDL_WINDOWEVENT_EXPOSED)
         shownObjects = {};
 }
@@ -121,7 +192,10 @@ bool Screen::draw()
         startDevice();
         shownObjects = {};
     }
+    if (const auto now = pixels(); std::exchange(shownPixels, now) != now)
+        shownObjects = {};
     Signature nextTree, nextObjects;
+    nextObjects.add(true); // never the same as none
     stage->sign(nextTree);
     if (device)
         below->sign(nextObjects);
@@ -153,18 +227,29 @@ void Screen::drawTree()
 
 void Screen::show()
 {
-    gpu::Painter painter(tree->width, tree->height);
-    painter.draw(*below);
-    painter.image(*treeTexture, { double(tree->width), double(tree->height) }, { .smoothing = gpu::Smoothing::none });
+    const auto room = pixels();
+    const auto area = view();
+    const Point own { double(tree->width), double(tree->height) };
+    gpu::Painter painter(room.x, room.y);
+    painter.moved({ .a = area.width / own.x, .d = area.height / own.y, .tx = area.x, .ty = area.y }, [&] {
+        painter.draw(*below);
+        painter.image(
+            *treeTexture, own, { .smoothing = area.width == own.x ? gpu::Smoothing::none : gpu::Smoothing::bilinear });
+    });
+    coverAround(painter, area, room);
     frame = std::move(painter.drawing);
     device->draw(frame);
 }
 
 void Screen::showTree()
 {
-    const auto* surface = SDL_GetWindowSurface(window);
-    SDL_ConvertPixels(std::min(surface->w, tree->width), std::min(surface->h, tree->height), SDL_PIXELFORMAT_ARGB8888,
-        tree->pixels(), tree->width * 4, surface->format->format, surface->pixels, surface->pitch);
+    auto* surface = SDL_GetWindowSurface(window);
+    auto* source = surfaceOf(*tree);
+    const auto area = view();
+    SDL_Rect target { int(area.x), int(area.y), int(area.width), int(area.height) };
+    SDL_FillRect(surface, nullptr, 0);
+    SDL_BlitScaled(source, nullptr, surface, &target);
+    SDL_FreeSurface(source);
     SDL_UpdateWindowSurface(window);
 }
 
@@ -172,7 +257,7 @@ Ref<Picture> Screen::picture() const
 {
     if (!device)
         return tree;
-    const auto picture = make<Picture>(tree->width, tree->height, false);
+    const auto picture = make<Picture>(pixels().x, pixels().y, false);
     device->draw(frame, *picture);
     return picture;
 }

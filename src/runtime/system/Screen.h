@@ -18,12 +18,20 @@ class Texture;
 /**
  * The drawing side of a window: the GPU stage, and over it the display tree as one picture.
  * Where there is no GPU, only the display tree shows.
+ * The stage keeps the size that the window had at first. In a window of another size it shows scaled, between black
+ * bars.
  */
 class Screen final {
 public:
     Screen(const std::string& title, int width, int height, const Ref<Stage>& stage);
     Screen(const Screen&) = delete;
     ~Screen();
+
+    /** Tells the desktop which program the windows belong to. Comes before anything else here. */
+    static void nameProgram(const char* name);
+    /** A size of these proportions that suits the player's display. */
+    static Point suitableSize(Point design);
+    void setIcon(const Picture& icon);
 
     /** Draws only when something has changed, and tells whether it did. */
     bool draw();
@@ -34,12 +42,18 @@ public:
     void play(const SDL_Event& event);
     /** Where a point of the window lies on the stage. */
     Point toStage(double x, double y) const;
+    Point toWindow(Point onStage) const;
+    /** In the units of its points. */
+    Point size() const;
+    /** False in the bars beside the stage. */
+    bool shows(Point onStage) const;
 
 private:
     void startDevice();
-    /** How large and how dense the whole screen is. */
-    void measureDisplay();
-    void follow();
+    void openStage();
+    Point pixels() const;
+    /** Where the stage lies in the window, in pixels. */
+    Rectangle view() const;
     void drawTree();
     void show();
     void showTree();
@@ -52,6 +66,7 @@ private:
     Ref<Picture> tree;
     Ref<gpu::Texture> treeTexture;
     gpu::DrawList frame;
+    Point shownPixels;
     Signature shownTree;
     Signature shownObjects;
 };

@@ -14,6 +14,8 @@ class Window final : public Object {
 public:
     Window(const std::string& title, int width, int height, const Ref<Stage>& stage);
 
+    void setIcon(const Picture& icon) { screen.setIcon(icon); }
+
     bool isOpen() const { return open; }
     void close() { open = false; }
     /** Waits for the next input, answer or call, and plays them in time order. */

@@ -102,9 +102,9 @@ void Typing::followFocus()
     if (!field)
         return;
     const auto line = field->caretArea();
-    const auto from = field->toStage({ line.x, line.y }), to = field->toStage({ line.x + 1, line.y + line.height });
-    const auto unit = screen.toStage(1, 1);
-    const Rectangle next { from.x / unit.x, from.y / unit.y, (to.x - from.x) / unit.x, (to.y - from.y) / unit.y };
+    const auto from = screen.toWindow(field->toStage({ line.x, line.y }));
+    const auto to = screen.toWindow(field->toStage({ line.x + 1, line.y + line.height }));
+    const Rectangle next { from.x, from.y, to.x - from.x, to.y - from.y };
     if (next == caret)
         return;
     caret = next;
