@@ -8,6 +8,8 @@ namespace game::CalculateColor {
 std::uint32_t changeColorBySteps(
     std::uint32_t first, std::uint32_t second, int step, std::initializer_list<Channel> channels, int steps)
 {
+    if (steps == 0)
+        return first;
     if (step > steps || step == 0)
         step = steps;
     auto color = first;

@@ -35,7 +35,7 @@ void AddGuideMovie::init(
         callBack();
         return;
     }
-    const Movie asked { stage, callBack, movieName };
+    const Movie asked { stage.get(), callBack, movieName };
     SetNotice(ModuleName::shell, ShellEventType::GetUserData,
         make<AskDataItem>(
             AskDataItem::DATA_TYPE_USER, "0.guideRemember", handler(this, &AddGuideMovie::onPlayed, asked)));
@@ -44,11 +44,12 @@ void AddGuideMovie::init(
 void AddGuideMovie::onPlayed(const Movie& asked, const Value& answers)
 {
     const auto played = answers[0]["data"];
-    if (played && played[asked.movieName] != 1) {
+    const bool isAnswered = answers.size() > 0;
+    if (isAnswered && played[asked.movieName] != 1) {
         InitUI(asked);
         return;
     }
-    if (played)
+    if (isAnswered)
         setSeen(asked.movieName);
     asked._callBackFunction();
 }
@@ -57,20 +58,20 @@ void AddGuideMovie::InitUI(const Movie& asked)
 {
     PlayOver(); // two may have waited for their answers
     clip = app().classes.get<GuideClip>(asked.movieName);
-    if (!clip) {
+    const auto stage = asked.stages.lock();
+    if (!clip || !stage) {
         asked._callBackFunction();
         return;
     }
     movie = asked;
     isPlay = true;
     clip->SetCallBack(handler(this, &AddGuideMovie::PlayOver));
-    const auto& stage = *movie.stages;
-    const double width = stage.stageWidth() / stage.scale(), height = stage.stageHeight() / stage.scale();
+    const double width = stage->stageWidth() / stage->scale(), height = stage->stageHeight() / stage->scale();
     addLayers(width, height);
     addSkipButton(width);
     for (const auto& layer : layers)
-        movie.stages->add(layer);
-    movie.stages->onKeyDown.add(handler(this, &AddGuideMovie::onKeyDown));
+        stage->add(layer);
+    stage->onKeyDown.add(handler(this, &AddGuideMovie::onKeyDown));
     setSeen(movie.movieName);
     SetNotice(ModuleName::useraccount, "UserAccountOrder",
         record({ { "type", "rememberguide" }, { "movieName", movie.movieName } }));
@@ -131,7 +132,8 @@ void AddGuideMovie::PlayOver()
 {
     if (!std::exchange(isPlay, false))
         return;
-    movie.stages->onKeyDown.remove(handler(this, &AddGuideMovie::onKeyDown));
+    if (const auto stage = movie.stages.lock())
+        stage->onKeyDown.remove(handler(this, &AddGuideMovie::onKeyDown));
     clip->stop();
     clip = nullptr;
     for (const auto& layer : std::exchange(layers, {}))

@@ -22,7 +22,7 @@ public:
 
 private:
     struct Movie {
-        Ref<Stage> stages;
+        Weak<Stage> stages; // which holds the player itself
         Handler<> _callBackFunction;
         std::string movieName; // the clip's class, and its key among those that were seen
     };

@@ -33,9 +33,11 @@ TEST_F(MapStore, loadsWhatTheMapNeeds)
 
 TEST_F(MapStore, doesWithoutWhatIsOptional)
 {
-    files.write(CCityDB::Load_Extend_City, R"({ "CMap_city7": { "res": "CMapres_fight", "noflag": 1 } })");
+    files.write(CCityDB::Load_Extend_City, R"({ "CMap_city7": { "res": "CMapres_fight", "noflag": 1 },
+        "CMap_city8": { "noflag": "0" } })");
     EXPECT_EQ(load(), std::vector { true });
     EXPECT_TRUE(store.noflag("CMap_city7"));
+    EXPECT_FALSE(store.noflag("CMap_city8"));
     EXPECT_EQ(store.GetCityBmd("CMap_city7", "CMap_city1").pic->width(), 48);
 
     for (const auto& [name, content] :

@@ -253,6 +253,14 @@ TEST_F(Hud, showsMissionsUntilTheyAreDone)
     }
 }
 
+TEST_F(Hud, opensWithoutTheFanThatWasSwitchedOff)
+{
+    Cookie::getInstance().cookie.set("mainuiyushan", 0);
+    change("4.mission", missions(4));
+    open();
+    EXPECT_FALSE(hasButton("tip"));
+}
+
 TEST_F(Hud, showsTheLatestActivity)
 {
     const auto picture = [](std::uint32_t color) { return Picture(90, 90, false, color).png(); };

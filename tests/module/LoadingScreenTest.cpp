@@ -1,6 +1,7 @@
 #include "AlwaysThereTest.h"
 
 #include "module/progressbar/stateswitch/switchProgressbar.h"
+#include "runtime/display/Picture.h"
 #include "support/ApplicationFolder.h"
 
 namespace game {
@@ -18,7 +19,7 @@ protected:
     int arrivals(double percent, const std::string& key, double seconds = 8)
     {
         counter->count = 0;
-        caller->ShowPct(static_cast<int>(percent), key, "", handler(counter.get(), &Counter::add));
+        caller->ShowPct(percent, key, "", handler(counter.get(), &Counter::add));
         app.step(seconds * 1000);
         return counter->count;
     }
@@ -42,6 +43,22 @@ TEST_F(LoadingScreen, movesOnForItsOwner)
     EXPECT_EQ(arrivals(10, "b"), 1) << "another owner begins anew";
     caller->HidePct();
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(LoadingScreen, takesPartsOfAPercent)
+{
+    arrivals(0.5, "fightCount", 0.5);
+    EXPECT_EQ(arrivals(2, "fightCount", 2), 1) << "the bar is on its way to 99";
+}
+
+TEST_F(LoadingScreen, choosesAnotherPictureAfterOneHasFailed)
+{
+    files.write("res/b.jpg", Picture(3, 2, false, 0xFF00FF00).png());
+    arrivals(10, "start", 0.5);
+    arrivals(10, "fight", 0.5);
+    Picture shown(960, 640);
+    shown.draw(*app.stage);
+    EXPECT_EQ(shown.pixel(480, 200), 0xFF00FF00);
 }
 
 TEST_F(LoadingScreen, belongsToWhoeverLocksIt)

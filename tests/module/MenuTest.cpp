@@ -158,6 +158,15 @@ TEST_F(Menu, listCitiesAndLords)
     EXPECT_EQ(state.UserListType, "Strategy");
 }
 
+TEST_F(Menu, countNoMailsBelowNothing)
+{
+    open("mapMenu");
+    countMails(5);
+    order("mail");
+    countMails(std::numeric_limits<int>::min());
+    EXPECT_EQ(mailBadge(), "");
+}
+
 TEST_F(Menu, countMailsThatNobodyHasSeen)
 {
     open("mapMenu");

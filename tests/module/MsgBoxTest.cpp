@@ -127,6 +127,18 @@ TEST_F(MsgBoxes, tellWhoSpeaks)
     EXPECT_TRUE(eyes.see("诸葛亮"));
 }
 
+TEST_F(MsgBoxes, askForMissingDataOnceInALogin)
+{
+    ConstInfo::getInstance().isLogin = true;
+    server.setReply(record({ { "msg", "ok" } }));
+    for (const auto* text : { "first", "second", "third" }) {
+        ask(text);
+        app.step(300);
+        ASSERT_TRUE(eyes.tap("确定"));
+    }
+    EXPECT_EQ(server.asked().size(), 1u);
+}
+
 TEST_F(MsgBoxes, doWhatTheirLinksSay)
 {
     listen(ModuleName::shell, ShellEventType::ActOrder);

@@ -3,6 +3,8 @@
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/runweb/stateswitch/switchRunweb.h"
+#include "runtime/display/Picture.h"
+#include "services/Cookie.h"
 #include "support/Waiting.h"
 
 namespace game {
@@ -11,6 +13,13 @@ namespace {
 class Overlays : public AlwaysThereTest {
 protected:
     static bool isShown(const char* module) { return View::getInstance().isShown(module); }
+    /** What the topmost screen of a layer shows. */
+    static std::string look(const char* layer)
+    {
+        Picture picture(960, 640);
+        picture.draw(View::getInstance().getContainByName(layer));
+        return picture.png();
+    }
 };
 
 TEST_F(Overlays, showObjectsAboveEverything)
@@ -94,6 +103,39 @@ TEST_F(Overlays, explainTheNextThingWhileTheLastOneFliesIn)
 
     finger.tap({ 750, panel->y + panel->height() - 30 }); // the link
     EXPECT_TRUE(isShown(ModuleName::runweb));
+}
+
+TEST_F(Overlays, scrollAnExplanationFromBesideItsLines)
+{
+    std::string lines;
+    for (int line = 0; line < 40; ++line)
+        lines += std::to_string(line) + "<br>";
+    caller->ShowExpound("title", lines);
+    app.step(3000);
+    const auto before = look("runweb");
+    finger.press({ 600, 400 });
+    finger.move({ 600, 250 });
+    app.step(200);
+    EXPECT_FALSE(look("runweb") == before);
+}
+
+TEST_F(Overlays, keepTheLookOfATitleWithMarkup)
+{
+    caller->ShowExpound("兵力说明", "text");
+    const auto plain = look("runweb");
+    caller->ShowExpound("兵力<font color='#ffffff'>说明</font>", "text");
+    EXPECT_TRUE(look("runweb") == plain);
+}
+
+TEST_F(Overlays, showTheFanAsOnUntilItIsSwitchedOff)
+{
+    Cookie::getInstance().cookie = record();
+    players()->UpData("7", record({ { "vipLevel", 1 } }), "0");
+    caller->StartModule(ModuleName::systemSet);
+    const auto atFirst = look("childmodule");
+    finger.tap({ 480, 435 }); // on
+    EXPECT_EQ(Cookie::getInstance().cookie["mainuiyushan"], 1);
+    EXPECT_TRUE(look("childmodule") == atFirst);
 }
 
 TEST_F(Overlays, obeyNoLinkFromAnotherPage)

@@ -1,3 +1,4 @@
+#include "runtime/art/Art.h"
 #include "runtime/core/App.h"
 #include "runtime/display/GlowFilter.h"
 #include "runtime/display/Picture.h"
@@ -26,7 +27,7 @@ Ref<Object> coin()
 
 class TextGallery : public testing::Test {
 protected:
-    TextGallery() { app.classes.add("CIcon_coin", coin); }
+    TextGallery() { addArt("CIcon_coin", coin); }
 
     template <class Field> Ref<Field> show(const std::string& markup, const TextFormat& format, double width = 0)
     {

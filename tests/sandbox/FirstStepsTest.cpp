@@ -26,6 +26,20 @@ TEST_F(FirstSteps, makeAPlayerALord)
     EXPECT_EQ(ConstInfo::getInstance().default_advise, 5);
 }
 
+TEST_F(FirstSteps, waitForTheirTurnAfterAQuickRelogin)
+{
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.tap("进入游戏") && eyes.tap("确定"));
+    app.step(3000);
+    waitUntilLoaded();
+    ASSERT_TRUE(View::getInstance().isShown(ModuleName::SliceAdvise));
+    const auto uid = ConstInfo::getInstance().uid;
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    ConstInfo::getInstance().uid = uid; // as the first answer of the next login does
+    app.step(600);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::SliceAdvise));
+}
+
 TEST_F(FirstSteps, comeBackWhenAnotherScreenTakesTheirPlace)
 {
     ASSERT_TRUE(passesTheStartScreen());

@@ -16,6 +16,21 @@ protected:
 
     static void relogin() { Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder); }
 
+    /** The next list of servers. All have the id 1001; each is a name with its address. */
+    void listServers(std::initializer_list<std::pair<const char*, std::string>> servers)
+    {
+        const auto file = record({ { "servernum", servers.size() } });
+        int number = 0;
+        for (const auto& [name, address] : servers) {
+            const auto place = std::to_string(number++);
+            file.set("serverid" + place, list({ "1001" }));
+            file.set("servername" + place, name);
+            file.set("server" + place, address);
+            file.set("getsession" + place, address + "session.php");
+        }
+        sandbox.answer("servers.json", writeJson(file));
+    }
+
     /** What one field of all requests of that name held since the last call, in their order. */
     std::string sent(const char* name, const char* field)
     {
@@ -60,6 +75,37 @@ TEST_F(Login, isPossibleAgainAfterEveryFailure)
     EXPECT_TRUE(eyes.waitFor("wrong password", 5));
     isKnownAs("1001");
     EXPECT_TRUE(reachesTheMap());
+}
+
+TEST_F(Login, takesNoFileForAServer)
+{
+    listServers({ { "local", "/etc/" } });
+    ASSERT_TRUE(passesTheStartScreen());
+    EXPECT_TRUE(eyes.waitFor("现在没有可以进入的服务器", 5));
+    isKnownAs("1001");
+    EXPECT_TRUE(reachesTheMap());
+}
+
+TEST_F(Login, followsAServerThatHasMoved)
+{
+    listServers({ { "moved", sandbox.address() + "former/" } });
+    ASSERT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏"));
+    EXPECT_TRUE(eyes.waitFor("确定", 5));
+    isKnownAs("1001");
+    EXPECT_TRUE(reachesTheMap());
+    EXPECT_EQ(settings().head, sandbox.address());
+}
+
+TEST_F(Login, offersTheFirstEntryOfARecentServer)
+{
+    ASSERT_TRUE(passesTheStartScreen());
+    store().set("recentLoginArr", list({ "1001" }));
+    listServers({ { "first", sandbox.address() }, { "last", sandbox.address() } });
+    switchUserAccount::getInstance().isSltServer = true;
+    Notice::getInstance().SetNotice(
+        ModuleName::useraccount, "UserAccountOrder", record({ { "type", "loadserverlist" } }));
+    ASSERT_TRUE(eyes.waitFor("first", 5));
+    EXPECT_GT(eyes.find("first")->y, 450); // the row at the bottom
 }
 
 TEST_F(Login, letsThePlayerChooseAmongHisLords)

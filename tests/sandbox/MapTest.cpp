@@ -51,6 +51,17 @@ TEST_F(WorldMap, takesTapsAfterTwoFingersHaveClosedThePopUp)
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
 }
 
+TEST_F(WorldMap, closesThePopUpOfACityThatIsFetchedAnew)
+{
+    for (const auto* act : { "refobj|1.citys.city11", "refobj|1.citys" }) {
+        tapCity("city11");
+        ASSERT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ act }));
+        app.step(2000);
+        EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox)) << act;
+    }
+}
+
 TEST_F(WorldMap, opensWhereItWasClosed)
 {
     const auto corner = [] { return std::round(map().mapContain->x); };

@@ -14,6 +14,7 @@ TEST(CalculateColor, mixesColors)
     EXPECT_EQ(changeColorBySteps(0xFFFFFFFF, 0xFFFF0000, 0, { ChannelG, ChannelB }, 15), 0xFFFFFFFF);
     EXPECT_EQ(changeColorBySteps(0xFFFFFFFF, 0xFFFF0000, 20, { ChannelG, ChannelB }, 15), 0xFFFFFFFF);
     EXPECT_EQ(changeColorBySteps(0xFFFFFFFF, 0xFFFF0000, 1, { ChannelG, ChannelB }, 15), 0xFFFF1111);
+    EXPECT_EQ(changeColorBySteps(0xFFFFFFFF, 0xFFFF0000, 1, { ChannelG, ChannelB }, 0), 0xFFFFFFFF);
     EXPECT_EQ(HSB2RGB(120, 1, 1), 0x00FF00u);
     EXPECT_EQ(HSB2RGB(90, 1, 1), 0x7FFF00u);
     EXPECT_EQ(HSB2RGB(300, 0.5, 1), 0xFF7FFFu);

@@ -154,7 +154,8 @@ TEST_F(ResPackTest, staysWholeWhateverAPackHolds)
 
 TEST_F(ResPackTest, givesUpASilentServerAfterTenSeconds)
 {
-    saveList("androidpackNew.cfg", { pack("silent", 1, packed("x"), "res/silent"), pack("next", 1, packed("x"), "res/next") });
+    saveList("androidpackNew.cfg",
+        { pack("silent", 1, packed("x"), "res/silent"), pack("next", 1, packed("x"), "res/next") });
     server.hold("silent");
     app.outside.patience = 0;
     packs.Start("base");

@@ -107,7 +107,6 @@ TEST_F(GuideMovie, playsOnlyWhenItIsDue)
         bool isMarked;
     } const cases[] {
         { "Lesson", false, record({ { "Lesson", 1 } }), true },
-        { "OtherLesson", false, {}, false },
         { "NoLesson", false, record(), false },
         { "OtherLesson", true, record(), false },
     };
@@ -127,6 +126,28 @@ TEST_F(GuideMovie, playsOnlyWhenItIsDue)
     start("OtherLesson", true);
     answer(record());
     EXPECT_TRUE(player.isPlay);
+}
+
+TEST_F(GuideMovie, playsForWhoeverHasSeenNoneYet)
+{
+    start();
+    std::exchange(questions, {}).front().as<AskDataItem>()->callBackFun(list());
+    EXPECT_EQ(done, 1) << "without an answer nobody knows";
+    start();
+    answer(nullptr);
+    EXPECT_TRUE(player.isPlay);
+}
+
+TEST_F(GuideMovie, keepsNoStageAlive)
+{
+    auto stage = make<Stage>();
+    const Weak<Stage> watched(stage.get());
+    stage->add(Ref<AddGuideMovie>(&player));
+    player.init(stage, handler(this, &GuideMovie::onDone), "Lesson");
+    answer(record());
+    app.step(100);
+    stage = nullptr;
+    EXPECT_FALSE(watched.lock());
 }
 
 TEST_F(GuideMovie, givesWayToTheNext)

@@ -102,7 +102,7 @@ public:
     std::optional<Point> GetCityPos(const std::string& typeKey) const;
     /** The size of a city without a picture. */
     std::optional<Point> GetCityArea(const std::string& typeKey) const;
-    bool noflag(const std::string& typeKey) const { return bool(cityExtendData[typeKey]["noflag"]); }
+    bool noflag(const std::string& typeKey) const { return cityExtendData[typeKey]["noflag"].toInt() != 0; }
     /** Nothing for `State_Nomal`. */
     Ref<DisplayObject> getStateIcon(int state) const;
 

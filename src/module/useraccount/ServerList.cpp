@@ -4,6 +4,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "constInfo/UserAccountNames.h"
+#include "runtime/net/WebAddress.h"
 #include "services/CWeb.h"
 #include "services/Cookie.h"
 #include "services/Envelope.h"
@@ -26,6 +27,40 @@ MsgStyle tryAgain()
     return { .callBackEvtType = UserAccountEventType::UserAccountOrder,
         .callBackModuleName = ModuleName::useraccount,
         .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) };
+}
+
+/** Any other address would be read as a file of this machine. */
+std::string webAddress(const Value& field) { return isWebAddress(field.text()) ? field.toText() : ""; }
+
+/** Nothing for an entry that no player can use. */
+Ref<ServerEntry> readServer(const Value& file, const std::string& number)
+{
+    const auto entry = make<ServerEntry>();
+    for (const auto& id : file["serverid" + number].items())
+        entry->serverID.push_back(id.toText());
+    if (entry->serverID.empty() || (entry->has(testServer) && !ConstInfo::LOCAL_DEBUG))
+        return {};
+    entry->serverDomainURL = webAddress(file["server" + number]);
+    entry->loginSessionURL = webAddress(file["getsession" + number]);
+    entry->serverback0 = webAddress(file["server" + number + "back0"]);
+    entry->serverback1 = webAddress(file["server" + number + "back1"]);
+    entry->serverName = file["servername" + number].toText();
+    entry->servercode = file["servercode" + number].toText();
+    entry->socketURL = webAddress(file["socketURL" + number]);
+    entry->msgbox = file["msgbox" + number].toText();
+    if (const auto state = file["cutinto" + number]; !state.isAbsent())
+        entry->cutinto = state.toInt();
+    return entry->serverDomainURL.empty() || entry->loginSessionURL.empty() ? nullptr : entry;
+}
+
+std::vector<Ref<ServerEntry>> readServers(const Value& file)
+{
+    std::vector<Ref<ServerEntry>> servers;
+    const int count = std::min(file["servernum"].toInt(), static_cast<int>(file.size())); // an entry has many fields
+    for (int number = 0; number < count; ++number)
+        if (const auto entry = readServer(file, std::to_string(number)))
+            servers.push_back(entry);
+    return servers;
 }
 
 template <class List> auto& anyOf(List& list) { return list[app().random.below(static_cast<int>(list.size()))]; }
@@ -55,10 +90,14 @@ void ServerList::load()
     }
     tried[address] = true;
     ShowLoadingTip(LanguageInfo::text("useraccount_tip_loadserver"));
+    ask(handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::onFailure));
+}
+
+void ServerList::ask(const CNetItem::Success& onAnswer, const CNetItem::Failure& onNone)
+{
     const auto url = ConstInfo::getInstance().realmArr()[address].toText();
     asked = make<WebRequest>(url + BaseFun::randomKey());
-    LoadURL(
-        asked, CNetItem::TYPE_TEXT, handler(this, &ServerList::LoadServersOK), handler(this, &ServerList::onFailure));
+    LoadURL(asked, CNetItem::TYPE_TEXT, onAnswer, onNone);
 }
 
 void ServerList::onFailure(const std::string&, const Ref<WebRequest>& request)
@@ -89,32 +128,25 @@ void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>& request
         return;
     }
     HideLoadingTip();
-    serverList.clear();
-    const int count = std::min(file["servernum"].toInt(), static_cast<int>(file.size())); // an entry has many fields
-    for (int number = 0; number < count; ++number)
-        addServer(file, std::to_string(number));
+    serverList = readServers(file);
     SetSelectServer(SearchDefaultServerID());
     onLoaded();
 }
 
-void ServerList::addServer(const Value& file, const std::string& number)
+void ServerList::refresh()
 {
-    const auto entry = make<ServerEntry>();
-    for (const auto& id : file["serverid" + number].items())
-        entry->serverID.push_back(id.toText());
-    if (entry->serverID.empty() || (entry->has(testServer) && !ConstInfo::LOCAL_DEBUG))
+    if (serverSelected && address < tried.size())
+        ask(handler(this, &ServerList::onRefresh), handler(this, &ServerList::keepList));
+}
+
+void ServerList::onRefresh(const Value& text, const Ref<WebRequest>& request)
+{
+    auto fresh = readServers(BaseFun::JSONDecode(text.toText()));
+    if (request != asked || fresh.empty())
         return;
-    entry->serverDomainURL = file["server" + number].toText();
-    entry->loginSessionURL = file["getsession" + number].toText();
-    entry->serverback0 = file["server" + number + "back0"].toText();
-    entry->serverback1 = file["server" + number + "back1"].toText();
-    entry->serverName = file["servername" + number].toText();
-    entry->servercode = file["servercode" + number].toText();
-    entry->socketURL = file["socketURL" + number].toText();
-    entry->msgbox = file["msgbox" + number].toText();
-    if (const auto state = file["cutinto" + number]; !state.isAbsent())
-        entry->cutinto = state.toInt();
-    serverList.push_back(entry);
+    serverList = std::move(fresh);
+    SetSelectServer(serverSelected->serverID.front());
+    onRefreshed();
 }
 
 std::string ServerList::SearchDefaultServerID()
@@ -157,6 +189,12 @@ Ref<ServerEntry> ServerList::find(const std::string& id) const
     const auto found
         = std::find_if(serverList.rbegin(), serverList.rend(), [&](const auto& entry) { return entry->has(id); });
     return found == serverList.rend() ? nullptr : *found;
+}
+
+Ref<ServerEntry> ServerList::findFirst(const std::string& id) const
+{
+    const auto found = std::ranges::find_if(serverList, [&](const auto& entry) { return entry->has(id); });
+    return found == serverList.end() ? nullptr : *found;
 }
 
 void ServerList::SetSelectServer(const std::string& id)

@@ -28,6 +28,7 @@ struct ServerEntry final : Object {
 class ServerList final : public BasePatterns {
 public:
     Signal<> onLoaded;
+    Signal<> onRefreshed;
     Signal<> onSelect;
 
     std::vector<Ref<ServerEntry>> serverList;
@@ -35,11 +36,15 @@ public:
 
     /** Tries one address after another; `fresh` starts anew, at any of them. */
     void LoadServerList(bool fresh = false);
+    /** Loads the list again without a word, for a server that may have moved. The player's choice stays. */
+    void refresh();
 
     /** Nothing when the list offers none. */
     std::string SearchDefaultServerID();
     bool IsServerInList(const std::string& id) const { return bool(find(id)); }
+    /** Of several entries that hold the id, the last one. */
     Ref<ServerEntry> find(const std::string& id) const;
+    Ref<ServerEntry> findFirst(const std::string& id) const;
     /** Any server when the list doesn't know the id. */
     void SetSelectServer(const std::string& id);
     /** Tells the player when nobody can play at the chosen server. */
@@ -52,7 +57,9 @@ private:
     void LoadServersOK(const Value& text, const Ref<WebRequest>& request);
     void onFailure(const std::string&, const Ref<WebRequest>& request);
     void LoadServerError();
-    void addServer(const Value& file, const std::string& number);
+    void ask(const CNetItem::Success& onAnswer, const CNetItem::Failure& onNone);
+    void onRefresh(const Value& text, const Ref<WebRequest>& request);
+    void keepList() { }
     std::string chooseForNewPlayer();
     std::string lastServer();
     static void rememberServer(const std::string& id);

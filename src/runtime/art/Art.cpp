@@ -14,6 +14,7 @@
 
 #include <filesystem>
 #include <list>
+#include <set>
 
 namespace rt {
 
@@ -205,7 +206,19 @@ private:
     std::vector<Clip::Frame> frames;
 };
 
+struct ArtNames final : Object {
+    std::set<std::string> names;
+};
+
 }
+
+void addArt(const std::string& name, ClassTable::Source source)
+{
+    single<ArtNames>().names.insert(name);
+    app().classes.add(name, std::move(source));
+}
+
+bool isArt(const std::string& name) { return single<ArtNames>().names.contains(name); }
 
 void registerArt(const std::string& folder)
 {
@@ -215,7 +228,7 @@ void registerArt(const std::string& folder)
         logLine("no art in " + folder);
     for (const auto& file : files)
         for (const auto& [name, row] : readJson(readFile(file.path())).fields())
-            app().classes.add(name.toText(), [art = make<Art>(row)] { return art->makeObject(); });
+            addArt(name.toText(), [art = make<Art>(row)] { return art->makeObject(); });
 }
 
 void registerArt() { registerArt(Files::place(Files::Folder::application) + "/res/art"); }

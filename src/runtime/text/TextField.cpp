@@ -1,5 +1,6 @@
 #include "TextField.h"
 
+#include "runtime/art/Art.h"
 #include "runtime/core/App.h"
 #include "runtime/core/PropertyTable.h"
 #include "runtime/display/Canvas.h"
@@ -12,19 +13,17 @@ namespace rt {
 namespace {
 
 constexpr double pictureSize = 24; // pixels each way, where the markup gives no other
+constexpr double largestPicture = 128;
 constexpr std::string_view artPrefix = "class_";
 constexpr std::string_view eventPrefix = "event:";
 
 constexpr const char* autoSizes[] = { "none", "left", "center", "right" };
 
-/**
- * Nothing when the source names no art. Players write markup too, so it must not bring any class of the program to
- * life: the names of those have dots.
- */
+/** Nothing when the source names no art. Players write markup too, so it must not bring any other class to life. */
 Ref<DisplayObject> artOf(std::string_view source)
 {
-    const bool isArt = source.starts_with(artPrefix) && source.find('.') == source.npos;
-    return isArt ? app().classes.get<DisplayObject>(std::string(source.substr(artPrefix.size()))) : nullptr;
+    const std::string name(source.starts_with(artPrefix) ? source.substr(artPrefix.size()) : "");
+    return isArt(name) ? app().classes.get<DisplayObject>(name) : nullptr;
 }
 
 /** The part of the spare room that lies left of a text. */
@@ -131,8 +130,8 @@ void TextField::makePictures(std::vector<TextBlock>& blocks) const
                 continue;
             }
             auto& [width, height] = run.pictureSize;
-            width = width > 0 ? width : pictureSize;
-            height = height > 0 ? height : pictureSize;
+            width = width > 0 ? std::min(width, largestPicture) : pictureSize;
+            height = height > 0 ? std::min(height, largestPicture) : pictureSize;
             art->setWidth(width);
             art->setHeight(height);
         }

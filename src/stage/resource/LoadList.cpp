@@ -23,6 +23,8 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
     const auto loader = ObjectPool::GetObject<LoadList>();
     single<ListsAtWork>().lists.push_back(loader);
     loader->paramList = list;
+    for (auto& entry : loader->paramList) // it may have been tried before
+        entry = { entry.loadType, entry.loadInfo, entry.resName, entry.needBuff };
     loader->rates.assign(list.size(), 0);
     loader->comFun = complete;
     loader->proFun = progress;

@@ -150,6 +150,15 @@ TEST_F(CityPopUp, refusesAnUpgradeWithTooFewPeople)
     EXPECT_TRUE(bodies().empty());
 }
 
+TEST_F(CityPopUp, ordersTheUpgradeThatItHasOffered)
+{
+    listen(ModuleName::cityDetail, "citydetail");
+    show(record());
+    popUp->dbItem.cData.set("pNum", 400);
+    eyes.tap("升级");
+    EXPECT_EQ(bodies().size(), 1u);
+}
+
 TEST_F(CityPopUp, showsTheTimeLeftAtOnceAfterAnotherHasRunOut)
 {
     const auto look = [&] {

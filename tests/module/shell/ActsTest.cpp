@@ -75,6 +75,12 @@ TEST_F(Acts, openNoModuleWhileNobodyIsLoggedIn)
     EXPECT_EQ(run({ act }), "");
 }
 
+TEST_F(Acts, openNothingThatThePlayerCantClose)
+{
+    for (const std::string module : { ModuleName::spbox, ModuleName::progress, ModuleName::sliceheader })
+        EXPECT_EQ(run({ R"(runModule|{"moduleName":")" + module + R"("})" }), "");
+}
+
 TEST_F(Acts, followFromTheButtonsOfAMessage)
 {
     run({ "msg|Follow this lord?|||||Yes@No|msgline-followed-1@" });

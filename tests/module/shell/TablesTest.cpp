@@ -40,6 +40,15 @@ TEST_F(Tables, areFetchedOnlyWhenTheyHaveChanged)
     EXPECT_EQ(load(4), "pubinfo|../up|");
 }
 
+TEST_F(Tables, ofAnEarlierLoginAreNotWaitedFor)
+{
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"cfgVerArr":["gone|1"]}})"));
+    tables()->InitCftData();
+    app.step(300);
+    server.asked();
+    EXPECT_EQ(load(3), "pubinfo|../up|");
+}
+
 TEST_F(Tables, followThePlayersStage)
 {
     load(3);

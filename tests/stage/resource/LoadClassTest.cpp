@@ -66,6 +66,17 @@ protected:
     Ref<Listener> listener = make<Listener>();
 };
 
+TEST_F(LoadClassTest, forgetsTheErrorOfAnEntryThatLoadsAtTheSecondTry)
+{
+    const auto onList = handler(listener.get(), &Listener::onList);
+    LoadClass::LoadBatchList({ { LoadClass::LOAD_TYPE_URLLOADER, server.address("late"), "late" } }, onList);
+    EXPECT_EQ(hear(), "late! ");
+    server.answer("late", "1");
+    LoadClass::LoadBatchList(listener->loaded, onList);
+    EXPECT_EQ(hear(), "late ");
+    EXPECT_EQ(listener->loaded[0].errorInfo, "");
+}
+
 TEST_F(LoadClassTest, answersEqualLoadsTogether)
 {
     server.answer("a", "1");

@@ -166,6 +166,8 @@ TEST_F(ResourcePipelineTest, endsTheWaitForDamagedFiles)
         object(record({ { "fNameList", list({ "a" }) } })),
         object(record({ { "fNameList", list({ "a" }) }, { "a", entry } })),
         with("another type", "1"),
+        with(UnPackTool::ByteArray_Object_readObject,
+            object(std::string(9 << 20, 'x'))), // small only while it is packed
         with(UnPackTool::ByteArray_XML_conversion, "<a>"),
         with(UnPackTool::ByteArray_Object_readObject, ""),
         with(UnPackTool::ByteArray_Object_readObject, "\x02"), // false is no content

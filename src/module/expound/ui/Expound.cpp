@@ -24,6 +24,12 @@ constexpr int textLeft = 30;
 constexpr int linkGap = 15;
 constexpr double patience = 10000; // milliseconds
 
+std::string titleMarkup(const std::string& title)
+{
+    const std::string face = ConstInfo::font_minijiantie.fontName;
+    return "<font face='" + face + "' size='30' color='#ffffff'>" + title + "</font>";
+}
+
 }
 
 Expound::Expound()
@@ -99,7 +105,7 @@ void Expound::refresh()
 void Expound::showPanel()
 {
     const auto& wanted = switchExpound::getInstance();
-    const auto title = BaseFun::createStrCacheBmd(wanted.title, { ConstInfo::font_minijiantie.fontName, 30, 0xFFFFFF });
+    const auto title = BaseFun::createStrCacheBmd(titleMarkup(wanted.title), {});
     const auto description
         = BaseFun::createStrCacheBmd(mainMarkup(wanted.desc, 22, "#ffffff"), {}, {}, panelWidth - 2 * textLeft);
 
@@ -127,10 +133,14 @@ void Expound::showText(const Ref<Picture>& description, double viewHeight, bool 
     text->picture = description;
     if (!isCut)
         return;
+    const Point view { panelWidth - 17.0, viewHeight };
+    const auto room = make<Bitmap>(make<Picture>(1, 1, true, 0)); // takes the presses beside short lines
+    room->setWidth(view.x);
+    room->setHeight(view.y);
+    textHolder->add(room);
     scrollArea = make<IOSScrollArea>();
     textHolder->add(scrollArea);
-    scrollArea->setUp(IOSScrollArea::VERTICAL, text, { panelWidth - 17.0, viewHeight },
-        { panelWidth - 2.0 * textLeft, description->height + 5.0 });
+    scrollArea->setUp(IOSScrollArea::VERTICAL, text, view, { panelWidth - 2.0 * textLeft, description->height + 5.0 });
 }
 
 void Expound::dropScrollArea()

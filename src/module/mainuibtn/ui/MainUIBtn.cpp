@@ -108,8 +108,8 @@ int MainUIBtn::generalsSign() const { return ConstInfo::getInstance().workFinish
 
 int MainUIBtn::newMails() const
 {
-    const int count = ConstInfo::getInstance().msgNum - switchMainUi::getInstance().msgNum;
-    return count > 0 ? count : int(nothing);
+    const int count = ConstInfo::getInstance().msgNum, seen = std::max(switchMainUi::getInstance().msgNum, 0);
+    return count > seen ? count - seen : int(nothing);
 }
 
 void MainUIBtn::recount()

@@ -44,7 +44,10 @@ void AdviserCorner::showMissions()
     const int done = std::min<int>(std::ranges::count_if(flags, isDone), mostMissions);
     const int left = data.missions["num"].toInt() - done;
     missionButton->visible = left > 0;
-    showAdviser(left <= 0);
+    if (left > 0)
+        showAdviser(false);
+    else
+        ShowYuShanByCookie();
     badge->picture = left > 0 ? HudPlate::paint(HudPlate::number, std::to_string(left)) : nullptr;
 }
 
@@ -55,9 +58,10 @@ void AdviserCorner::ShowYuShanByCookie()
         return;
     }
     const auto settings = Cookie::getInstance().cookie;
-    if (!settings.has(fanSetting))
+    const bool isNew = !settings.has(fanSetting);
+    if (isNew)
         settings.set(fanSetting, 1);
-    showAdviser(settings[fanSetting].toInt() != 0);
+    showAdviser(isNew || settings[fanSetting].toInt() != 0);
 }
 
 void AdviserCorner::showAdviser(bool shows) { tipButton->visible = plate->visible = ring->visible = shows; }

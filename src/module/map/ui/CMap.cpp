@@ -392,6 +392,8 @@ void CMap::DataChange(const NoticeEvent& notice)
     const auto* change = notice.body.as<NoticeData>();
     if (!change || !isOwnWorld())
         return;
+    if (sCityDetail)
+        sCityDetail->closeIfOutdated();
     const auto isAbout = [&](const char* path) { return change->name.find(path) != std::string::npos; };
     if (isWholeNode(change->name)) {
         GetData();

@@ -88,7 +88,7 @@ void CMap::CitySpecialAction(const std::string& key)
 {
     const auto special = city(key)->specialAction;
     if (!special["action"]) {
-        ClickCity(key, city(key)->cityData);
+        ClickCity(key, store.cityData[key]); // the city takes a new record only at the next full second
         return;
     }
     if (special["action"] != "openModule")
@@ -146,7 +146,7 @@ void CMap::showSmallCityDetail(const std::string& key)
 void CMap::fillCity(SCDDB& item, const std::string& key) const
 {
     const auto tapped = city(key);
-    const auto& data = tapped->cityData;
+    const auto data = store.cityData[key];
     if (const auto view = mapContain->cityViewHashMap.get(CityVo::getID(key)))
         item.globalCenterPos = view->getRctLocalToGlobal();
     item.cID = key;

@@ -221,6 +221,8 @@ void SCityDetail::release()
 void SCityDetail::refresh()
 {
     isRunning = true;
+    isMyCity = isOwnWorld() && kind() == 0;
+    isPeopleEnough = dbItem.cData["pNum"].toInt() >= dbItem.cityUpdatePeople;
     const auto corner = placeBeside(dbItem.globalCenterPos, size(), CMap::CanDspRect());
     panel->x = corner.x;
     panel->y = corner.y;
@@ -305,7 +307,7 @@ bool SCityDetail::isOwnWorld() const { return dbItem.UID == ConstInfo::getInstan
 bool SCityDetail::canAttack()
 {
     const char* label = nullptr;
-    if (isMyCity()) {
+    if (isMyCity) {
         attackAction = ETSCityDetail::fight;
         label = "sCityDetail_buts_atttak";
     } else if (isOwnWorld()) {
@@ -319,14 +321,11 @@ bool SCityDetail::canAttack()
     return isOwnWorld() || BaseFun::holds(dbItem.canAttackOther, cityNumber(dbItem.cID));
 }
 
-bool SCityDetail::canSpy() { return !dbItem.cData["spy"] && !isMyCity(); }
+bool SCityDetail::canSpy() { return !dbItem.cData["spy"] && !isMyCity; }
 
-bool SCityDetail::canRepair() { return isMyCity() && dbItem.cData["status"].toInt() == 0 && isDamaged() && canGrow(); }
+bool SCityDetail::canRepair() { return isMyCity && dbItem.cData["status"].toInt() == 0 && isDamaged() && canGrow(); }
 
-bool SCityDetail::canUpgrade()
-{
-    return isMyCity() && dbItem.cData["status"].toInt() == 0 && !isDamaged() && canGrow();
-}
+bool SCityDetail::canUpgrade() { return isMyCity && dbItem.cData["status"].toInt() == 0 && !isDamaged() && canGrow(); }
 
 bool SCityDetail::hasActivity()
 {
@@ -349,7 +348,7 @@ void SCityDetail::refreshState()
     upgradeCountdown->visible = false;
     state->visible = isOwnWorld() && isSpecial();
     showFightCountdown();
-    if (isMyCity() && canGrow())
+    if (isMyCity && canGrow())
         showDefense();
     description->y = scaled(state->visible ? descriptionBelowState : descriptionTop);
     description->visible = !buttons[activityButton]->visible;
@@ -400,9 +399,9 @@ void SCityDetail::showDefense()
             { { "@now", Value(city["life"].toInt()).toText() }, { "@max", Value(city["maxLife"].toInt()).toText() } });
         return;
     }
-    showText(isPeopleEnough() ? "scitydetail_canupdate" : "scitydetail_noEnoughPeople");
+    showText(isPeopleEnough ? "scitydetail_canupdate" : "scitydetail_noEnoughPeople");
     Filters look;
-    if (!isPeopleEnough())
+    if (!isPeopleEnough)
         look.push_back(CreateFilters::CreateColorMatrixFilter(0, -100, -10, 0));
     buttons[upgradeButton]->setBackFilters(look);
 }
@@ -457,7 +456,7 @@ void SCityDetail::order(const std::string& action, bool isAttack)
 
 void SCityDetail::orderCityDetail(const std::string& action)
 {
-    if (action == ETCityDetail::updateCity && !isPeopleEnough()) {
+    if (action == ETCityDetail::updateCity && !isPeopleEnough) {
         AddMsg(LanguageInfo::text("scitydetail_noEnoughPeopleTip",
             { { "@num", std::to_string(dbItem.cityUpdatePeople) },
                 { "@now", std::to_string(dbItem.cData["pNum"].toInt()) } }));
@@ -475,6 +474,12 @@ void SCityDetail::openActivities()
     switchChallenge::getInstance().cityID = dbItem.cID;
     StartModule(ModuleName::challenge);
     close();
+}
+
+void SCityDetail::closeIfOutdated()
+{
+    if (isOnStage() && dbItem.cData.size() == 0)
+        close();
 }
 
 void SCityDetail::close()

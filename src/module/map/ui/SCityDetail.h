@@ -26,6 +26,8 @@ public:
     void init();
     void refresh();
     void close();
+    /** A city that is fetched anew gets a new record, and the one that is shown here is emptied. */
+    void closeIfOutdated();
     void release();
 
     /** Where the panel's corner goes: right of the city's title if there is room. */
@@ -55,8 +57,6 @@ private:
     bool isOwnWorld() const;
     int kind() const { return dbItem.cData["ctype"].toInt(); }
     bool isSpecial() const { return kind() == 2 || kind() == 3; }
-    bool isMyCity() const { return isOwnWorld() && kind() == 0; }
-    bool isPeopleEnough() const { return dbItem.cData["pNum"].toInt() >= dbItem.cityUpdatePeople; }
     bool isDamaged() const { return dbItem.cData["life"].toInt() < dbItem.cData["maxLife"].toInt(); }
     bool canGrow() const { return dbItem.cData["level"].toInt() < dbItem.maxCityLevel; }
 
@@ -81,6 +81,9 @@ private:
 
     const double scale;
     bool isRunning = false;
+    // As they were when it was shown: the buttons do what they look like.
+    bool isMyCity = false;
+    bool isPeopleEnough = false;
 
     Ref<Sprite> panel;
     Ref<DisplayObject> back;

@@ -193,9 +193,6 @@ void MsgBox::showMsg(const Value& next)
     item = Ref<MsgItem>(next.as<MsgItem>());
     SetPageBtnState();
     showTitle();
-    // What was missing may be there by now.
-    generals.isAsked = bool(generals.data);
-    player.isAsked = bool(player.data);
     ResetHead();
     showContent();
 }

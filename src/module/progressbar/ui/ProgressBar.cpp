@@ -174,7 +174,7 @@ void ProgressBar::showProgress(double percent, const std::string& tip, const std
         shownPercent = "";
     }
     shownKey = key;
-    target = next > 0 ? next : 0.99;
+    target = next > 0 ? std::min(next, 1.0) : 0.99;
     showTip(tip.empty() ? LanguageInfo::text("loading_Now") : tip);
 }
 
@@ -187,7 +187,13 @@ void ProgressBar::choosePicture(const std::string& key)
     const int index = isFight && paths.size() > 1 ? 1 : 0;
     pictureBack = 0xFF000000 | static_cast<std::uint32_t>(tipData["color"][index].toNumber());
     picturePath = Resource::getInstance().GetTruePath(paths[index].toText());
-    LoadResource(picturePath, whileOpen(&ProgressBar::onPicture), whileOpen(&ProgressBar::ignore));
+    LoadResource(picturePath, whileOpen(&ProgressBar::onPicture), whileOpen(&ProgressBar::onNoPicture));
+}
+
+void ProgressBar::onNoPicture(const std::string&, const Ref<WebRequest>& request)
+{
+    if (request->url == picturePath)
+        picturePath = ""; // the next progress chooses anew
 }
 
 void ProgressBar::onPicture(const Value& loaded, const Ref<WebRequest>& request)

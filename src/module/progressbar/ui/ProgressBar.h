@@ -27,7 +27,7 @@ private:
     void showProgress(double percent, const std::string& tip, const std::string& key);
     void choosePicture(const std::string& key);
     void onPicture(const Value& picture, const Ref<WebRequest>& request);
-    void ignore() { }
+    void onNoPicture(const std::string&, const Ref<WebRequest>& request);
     void setValue(double next);
     void showTip(const std::string& text);
 

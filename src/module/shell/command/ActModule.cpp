@@ -12,6 +12,12 @@ namespace game {
 
 namespace {
 
+/** These cover the game until whoever has opened them closes them again. */
+bool needsOwner(const std::string& module)
+{
+    return module == ModuleName::spbox || module == ModuleName::progress || module == ModuleName::sliceheader;
+}
+
 void fill(Object& item, const Value& values, bool typeNeeded)
 {
     for (const auto& entry : values.items()) {
@@ -31,7 +37,8 @@ void fill(Object& item, const Value& values, bool typeNeeded)
 void openModuleByAct(const std::string& module, const Value& values, bool typeNeeded)
 {
     const bool isAtLogin = ConstInfo::getInstance().uid.empty(); // where a module could take the start screen's place
-    if (isAtLogin || View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module))
+    if (isAtLogin || View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module)
+        || needsOwner(module))
         return;
     Facade::getInstance().registerModule(module);
     if (const auto swtch = MasterSwitch::getInstance().retrieveSwitch(module)) {

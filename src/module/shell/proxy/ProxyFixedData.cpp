@@ -96,10 +96,12 @@ void ProxyFixedData::SetStateNet(const Value& versions)
         FixedDataReady();
         return;
     }
+    listed.clear();
     for (const auto& entry : versions.items()) {
         const auto text = entry.toText();
         const auto bar = std::min(text.find('|'), text.size());
         const auto name = text.substr(0, bar);
+        listed.insert(name);
         if (!data.has(name))
             data.set(name, record());
         data[name].set("netver", Value(text.substr(std::min(bar + 1, text.size()))).toInt());
@@ -201,7 +203,8 @@ void ProxyFixedData::LoadDataNet()
 {
     needUpdataCfg.clear();
     for (const auto& [name, table] : data.fields()) {
-        const bool isDue = table["localver"] == nowhere || !isOnDevice(table) || !table["data"];
+        const bool isDue
+            = listed.contains(name.toText()) && (table["localver"] == nowhere || !isOnDevice(table) || !table["data"]);
         table.set("net", isDue ? 0 : 1);
         if (isDue)
             needUpdataCfg.push_back(name.toText() + '|');

@@ -4,6 +4,7 @@
 #include "runtime/data/ByteArray.h"
 
 #include <deque>
+#include <set>
 
 namespace game {
 
@@ -69,6 +70,7 @@ private:
      * table is being read, fetched or written.
      */
     const Value data = record();
+    std::set<std::string> listed; // by the server of this login; it need not know the others
     std::deque<std::string> needUpdataCfg; // "name|" of the tables to fetch
     std::string curLoadCfg;
 };

@@ -76,7 +76,7 @@ void ProxyLoop::onHeartbeat(const Value& reply)
     if (const auto cities = reply["returndata"]; cities.isRecord())
         GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData(settings.uid, cities, DATA_PATH_CITY);
     if (const auto numbers = reply["numbs"]) {
-        settings.msgNum = numbers["msgNumber"].toInt();
+        settings.msgNum = std::max(numbers["msgNumber"].toInt(), 0);
         settings.workFinishMan = numbers["workFinishMan"].toInt();
         announceNews(ShellEventType::msgnumchange);
     }

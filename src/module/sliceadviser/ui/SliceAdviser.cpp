@@ -3,6 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "app/ShellNames.h"
 #include "module/sliceadviser/constInfo/AdviseEventType.h"
 #include "module/sliceadviser/proxy/ProxyAdvise.h"
 #include "runtime/display/Picture.h"
@@ -43,6 +44,7 @@ void SliceAdviser::init()
     add(arrow);
     AddListener(ModuleName::SliceAdvise, ProxyAdvise::inforBack, whileOpen(&SliceAdviser::onAnswer));
     AddListener(ModuleName::SliceAdvise, playerMissing, whileOpen(&SliceAdviser::onPlayerMissing));
+    AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &SliceAdviser::stayAway));
     getUserInfo(AskDataItem::DATA_TYPE_FIXED, "pubinfo.data", whileOpen(&SliceAdviser::onTable));
     askForPlayer();
 }
@@ -61,12 +63,10 @@ void SliceAdviser::release()
 }
 
 /** Another screen has taken its place, and without the first steps there is no way into the game. */
-void SliceAdviser::comeBack()
-{
-    const bool isPlaying = !ConstInfo::getInstance().uid.empty(); // else he has to log in first
-    if (isPlaying)
-        StartModule(ModuleName::SliceAdvise);
-}
+void SliceAdviser::comeBack() { StartModule(ModuleName::SliceAdvise); }
+
+/** The next login opens it when its turn has come. */
+void SliceAdviser::stayAway() { app().clock.stop(handler(this, &SliceAdviser::comeBack)); }
 
 void SliceAdviser::askForPlayer()
 {

@@ -32,6 +32,7 @@ private:
     void meetAdviser();
     void end();
     void comeBack();
+    void stayAway();
 
     OnlyOne<SliceAdviser> onlyOne { "SliceAdviser单例，请使用getInstance获取实例!" };
     Value settings; // the public configuration

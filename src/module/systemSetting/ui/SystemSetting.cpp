@@ -139,7 +139,7 @@ bool SystemSetting::isOn(std::size_t row) const
     const std::string type = toggles[row].type;
     const auto player = Cookie::getInstance().cookie;
     if (type == yushan)
-        return player["mainuiyushan"].toInt() != 0;
+        return !player.has("mainuiyushan") || player["mainuiyushan"].toInt() != 0;
     if (type == SoundManager::VIP_HIDE)
         return player["hideVIP"].toInt() != 0;
     return SoundManager::getInstance().GetSoundState(type);

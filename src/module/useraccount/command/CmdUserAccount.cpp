@@ -36,6 +36,8 @@ void CmdUserAccount::toScreen(CUserAccount& screen, const Value& order, const Va
             order["uid"].toText(), order["account"].toText(), order["password"].toText(), bool(order["savepwd"]));
     if (type == UserAccountEventType::LoadServerList)
         screen.servers->LoadServerList(true);
+    if (type == UserAccountEventType::RefreshServerList)
+        screen.servers->refresh();
     if (type != UserAccountEventType::ShOWREGISTER || chosenOption == closedWithoutChoice)
         return;
     if (chosenOption)

@@ -85,6 +85,8 @@ void ProxyUserAccount::StartCheckLine()
     if (lineArr.empty()) {
         isLogining = false;
         AddMsg(LanguageInfo::text("connectErrorTip"));
+        SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
+            record({ { "type", UserAccountEventType::RefreshServerList } }));
         return;
     }
     curLineUrl = lineArr.front();

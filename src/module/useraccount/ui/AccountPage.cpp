@@ -341,6 +341,7 @@ void AccountPage::QueryAccountOk(const Value& text, const Ref<WebRequest>&)
 void AccountPage::QueryAccountErr()
 {
     HideLoadingTip();
+    servers.refresh();
     AddMsg(LanguageInfo::text("useraccount_msg_errnet"));
 }
 

@@ -28,6 +28,7 @@ CUserAccount::CUserAccount()
     : servers(make<ServerList>())
 {
     servers->onLoaded.add(handler(this, &CUserAccount::onServers));
+    servers->onRefreshed.add(handler(this, &CUserAccount::onServersRefreshed));
 }
 
 CUserAccount::~CUserAccount() = default;
@@ -241,6 +242,12 @@ void CUserAccount::onServers()
         chooseServer();
     else if (Cookie::getInstance().rootCookie["noclickenter"].toInt() == 1)
         OnClickStartGame();
+}
+
+void CUserAccount::onServersRefreshed()
+{
+    if (isOpen())
+        serverPage->rebuild();
 }
 
 void CUserAccount::chooseServer()

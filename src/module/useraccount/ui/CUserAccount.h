@@ -58,6 +58,7 @@ private:
     void buildLogin();
     void showTip(bool isShown);
     void onServers();
+    void onServersRefreshed();
     void chooseServer();
     void onClose();
     void showAccounts();

@@ -203,7 +203,7 @@ void ServerPage::InitRecentLoginServers(const Layout& layout)
     double x = layout.list.x;
     const double y = layout.window.y + layout.window.height - 62;
     for (const auto& id : Cookie::getInstance().rootCookie["recentLoginArr"].items()) {
-        const auto server = servers.find(id.toText());
+        const auto server = servers.findFirst(id.toText());
         if (!server)
             continue;
         if (x == layout.list.x) {
