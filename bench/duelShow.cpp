@@ -7,6 +7,7 @@
 #include "runtime/input/Finger.h"
 
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <malloc.h>
 
 using namespace game;

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "battle/kelmarShell.h"
+#include "runtime/core/App.h"
 #include "runtime/data/ByteArray.h"
 #include "runtime/display/PictureFile.h"
 #include "runtime/files/Files.h"
+#include "runtime/gpu/Stage.h"
 #include "stage/BPSingletonClass.h"
 #include "stage/BasePlayer.h"
 

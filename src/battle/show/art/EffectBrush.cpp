@@ -103,7 +103,7 @@ void EffectBrush::pillar(Point foot, double width, double height, double strengt
     for (double share = 1; share > 0.1; share -= 0.125)
         pen.box({ foot.x - width * share / 2, foot.y - height, width * share, height })
             .fill({ foot, { foot.x, foot.y - height },
-                { { 0, color.faded(0) }, { 0.08, color.lit(2 - share).faded(0.3 * strength) },
+                { { 0, color.faded(0) }, { 0.08, color.lit(2 - share).faded(0.13 * strength) },
                     { 1, color.faded(0) } } });
 }
 
