@@ -89,6 +89,12 @@ TEST_F(SampleWorld, takesBackWhatARefusedRequestHasChanged)
     EXPECT_EQ(sandbox.ask("../2001", BusinessType::GET_CITY_TIME)["msg"], "err");
 }
 
+TEST_F(SampleWorld, holdsTheTablesOfTheDuels)
+{
+    EXPECT_EQ(sandbox.get("tables", "fightParObj.skill35.effect.effectNum").toInt(), 1);
+    EXPECT_EQ(sandbox.get("tables", "pubinfo.fiveEleGramArr").size(), 5u);
+}
+
 TEST_F(SampleWorld, followsTheClock)
 {
     const auto finished = [&] { return ask(BusinessType::GET_CITY_TIME)["numbs"]["workFinishMan"]; };

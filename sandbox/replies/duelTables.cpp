@@ -1,0 +1,25 @@
+#include "server/Replies.h"
+
+#include "battle/rules/defaults.h"
+
+namespace sandbox {
+
+namespace {
+
+/** Duels run on the skills and settings that are delivered with the game, unless the world's files give others. */
+void addDuelTables(World& world)
+{
+    const auto skills = game::DuelDefaults::fightParObj();
+    skills.erase("ver"); // the server counts its versions itself
+    merge(skills, world.tables["fightParObj"]);
+    world.tables.set("fightParObj", skills);
+    for (const auto& [key, value] : game::DuelDefaults::pubinfo().fields())
+        if (!world.tables["pubinfo"].has(key) && key != "ver" && key != "finished")
+            world.tables["pubinfo"].set(key, value);
+}
+
+const OnWorldBegin duelTables { &addDuelTables };
+
+}
+
+}
