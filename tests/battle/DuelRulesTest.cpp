@@ -1,7 +1,7 @@
 #include "SampleWar.h"
 
 #include "battle/choice/SkillPick.h"
-#include "battle/rules/SkillEffect.h"
+#include "battle/rules/SkillImpact.h"
 #include "battle/rules/reports.h"
 #include "battle/rules/skillChoice.h"
 

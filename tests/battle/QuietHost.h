@@ -27,11 +27,13 @@ public:
     {
         stop();
         finalReport = {};
+        reports.clear();
         results.clear();
         isPermitted = true;
         engine = make<kelmarShell>();
         engine->setDecodeFormat(1);
         engine->setFighterScale(1.28);
+        engine->setControlScale(controlScale);
         engine->SetBgmState(false);
         engine->SetSoundState(false);
         app().stage->add(engine);
@@ -49,6 +51,13 @@ public:
     Ref<kelmarShell> engine;
     std::string battleFolder = "res/battleRes/";
     bool isPermitted = true; // else the ticks wait
+    bool accepts = true; // else the final report waits for `accept`
+    int vipLevel = 1;
+    double controlScale = 1;
+    Handler<> accept;
+    Handler<> retry; // of the box for a report without an answer
+    Handler<> close;
+    std::vector<Value> reports;
     Value finalReport;
     std::vector<std::pair<bool, bool>> results; // won, given up
     std::vector<std::string> messages;
@@ -62,12 +71,16 @@ public:
     {
         return battleFolder + "scene/1024_512/scene" + std::to_string(sceneId) + "/";
     }
-    void SendData(const Value& data, const Handler<>& callBack, bool isLast, bool) override
+    void SendData(const Value& data, const Handler<>& callBack, bool isLast, bool caseFallBack) override
     {
+        data.set("caseFallBack", caseFallBack);
+        reports.push_back(data);
         if (!isLast)
             return;
         finalReport = copy(data);
-        app().clock.after(100, callBack);
+        accept = callBack;
+        if (accepts)
+            app().clock.after(100, callBack);
     }
     void GetHeroIcon(const std::string& headPic, const HeroIconHandler& callBack) override
     {
@@ -78,11 +91,15 @@ public:
     }
     void ShowMsg(const std::string& text) override { messages.push_back(text); }
     void FightShowExpound(const std::string&, const std::string& text, std::optional<Point>) override { ShowMsg(text); }
-    int caseVipPlayer() override { return 1; }
+    int caseVipPlayer() override { return vipLevel; }
     bool caseFightPermit() override { return isPermitted; }
 
     bool IsExists(const std::string&) override { return true; }
-    void FightAddMsg(const Handler<>&, const Handler<>&) override { }
+    void FightAddMsg(const Handler<>& onRetry, const Handler<>& onClose) override
+    {
+        retry = onRetry;
+        close = onClose;
+    }
     std::string getTimeStamp() override { return "0"; }
     void setProgress(bool, int) override { }
     void showProgressDelay(int) override { }
