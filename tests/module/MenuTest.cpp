@@ -115,8 +115,6 @@ TEST_F(Menu, chooseWhichGeneralsAreListed)
 
 TEST_F(Menu, sortGeneralsAsThePlayerDid)
 {
-    struct Kind final : Object { };
-    app.classes.add<Kind>("module.lists.genlist.api.conditionals.csort_ByLevel");
     const auto& store = Cookie::getInstance().cookie;
     const auto& generals = switchGenDisplay::getInstance().getItem();
     const auto usual = generals.sort_SortPowClass;
@@ -126,7 +124,7 @@ TEST_F(Menu, sortGeneralsAsThePlayerDid)
     store.set("genListClass", "module.lists.genlist.api.conditionals::csort_ByLevel");
     store.set("genListDescending", false);
     order("genlist");
-    EXPECT_EQ(generals.sort_SortPowClass, "module.lists.genlist.api.conditionals.csort_ByLevel");
+    EXPECT_EQ(generals.sort_SortPowClass, GenSort::csort_ByLevel);
     EXPECT_FALSE(generals.sort_IsDescending);
     order("gensworking");
     EXPECT_TRUE(generals.sort_IsDescending);

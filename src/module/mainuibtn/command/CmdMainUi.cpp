@@ -102,13 +102,10 @@ void sortAsBefore(Generals& generals)
     generals.sort_SaveKey = "genList";
     generals.control_saveGensNumToCookieKey = "mainUiBut";
     const auto& store = Cookie::getInstance().cookie;
-    auto sort = store["genListClass"].toText();
+    const auto sort = store["genListClass"].toText();
     if (sort.empty())
         return;
-    if (const auto colons = sort.find("::"); colons != sort.npos) // before the name of the class itself
-        sort.replace(colons, 2, ".");
-    if (app().classes.has(sort))
-        generals.sort_SortPowClass = sort;
+    generals.sort_SortPowClass = genSortNamed(sort);
     generals.sort_IsDescending = bool(store["genListDescending"]);
 }
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/core/Object.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace game {
+
+/** One row of a list. Each list has its own kind. */
+class IRowDB : public Object {
+public:
+    int dbIndex = 0; // its place after the last sort
+    int curPow = 0; // its weight there
+};
+
+/** What a sort adds to the weight of a row that shall lead the list in both directions. */
+constexpr int frontPow(bool descending) { return descending ? 100000 : -100000; }
+
+/** Weighs each row once, orders the rows and numbers them. Rows of equal weight keep their order. */
+template <class Row, class Weigh> void sortByWeight(std::vector<Ref<Row>>& rows, bool descending, Weigh weigh)
+{
+    for (const auto& row : rows)
+        row->curPow = weigh(*row);
+    std::stable_sort(rows.begin(), rows.end(), [descending](const Ref<Row>& one, const Ref<Row>& other) {
+        return descending ? one->curPow > other->curPow : one->curPow < other->curPow;
+    });
+    int place = 0;
+    for (const auto& row : rows)
+        row->dbIndex = place++;
+}
+
+}
