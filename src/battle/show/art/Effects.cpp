@@ -18,7 +18,7 @@ constexpr int up = -1, down = 1;
 constexpr Rectangle atFighter { -150, -310, 300, 360 };
 constexpr Rectangle atBoth { -150, -310, 300 + apart, 360 };
 constexpr Rectangle fromTheSky { -190, -470, 380, 530 };
-constexpr Rectangle atElement { -140, -190, 280, 330 };
+constexpr Rectangle atElement { -140, -190, 280, 365 };
 
 double lifeOf(const Effect& effect, double frame) { return swell(frame, 0, effect.frames); }
 
@@ -263,7 +263,7 @@ void fallingSword(EffectBrush& brush, const Effect& effect, double frame)
 
 // The elements.
 
-constexpr Point elementFoot { 0, 95 };
+constexpr Point elementFoot { 0, 130 };
 
 void thunder(EffectBrush& brush, const Effect& effect, double frame)
 {
@@ -284,7 +284,7 @@ void water(EffectBrush& brush, const Effect& effect, double frame)
     for (int wave = 0; wave < 3; ++wave) {
         const double age = progress(frame, wave * 4, wave * 4 + 12), turns = frame / 16 + wave / 3.0;
         brush.ring(elementFoot, 30 + 95 * age, 0.26, 3, swell(age, 0, 1));
-        brush.sweep({}, { 100, 100 }, turns, turns + 0.3, 22, strength);
+        brush.sweep({ 0, 40 }, { 100, 100 }, turns, turns + 0.3, 22, strength);
     }
     brush.glow({}, 115, 0.4 * strength);
 }
@@ -296,7 +296,7 @@ void fire(EffectBrush& brush, const Effect& effect, double frame)
 
 void earth(EffectBrush& brush, const Effect& effect, double frame)
 {
-    brush.smoke({ 0, 60 }, 80, progress(frame, 0, effect.frames));
+    brush.smoke({ 0, 95 }, 80, progress(frame, 0, effect.frames));
     brush.spikes(elementFoot, 170, 125 * progress(frame, 0, 6), lifeOf(effect, frame));
 }
 
