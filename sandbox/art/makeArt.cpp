@@ -26,6 +26,7 @@ constexpr Maker makers[] {
     { "worldMap", makeWorldMap },
     { "scenes", makeScenes },
     { "skillEffects", makeSkillEffects },
+    { "shop", makeShop },
     { "sounds", makeSounds },
     { "videos", makeVideos },
 };

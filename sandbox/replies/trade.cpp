@@ -1,3 +1,4 @@
+#include "server/Page.h"
 #include "server/Replies.h"
 
 namespace sandbox {
@@ -8,7 +9,7 @@ constexpr int realMoney = 2; // a prop's `canUseWhatMoney`
 constexpr int ingotsOfYuan = 10;
 constexpr int mostAtOnce = 999;
 
-/** No money changes hands here: a trade counts as paid at once. Gives its id, or nothing for a refusal. */
+/** Gives the id of a new trade, "uid-number", or nothing for a refusal. */
 std::string trade(World& world, const Value& fields)
 {
     const auto product = world.tables["propsConProp"][keyOf("prop", fields["propsid"])];
@@ -17,13 +18,49 @@ std::string trade(World& world, const Value& fields)
         || !world.knows(fields["uid"].toText()))
         return "";
     auto& lord = world.knownLord(fields["uid"]);
-    const int yuan = product["price"].toInt() * count;
-    lord.give({ .ingots = yuan * ingotsOfYuan });
-    lord.append("8.pays", record({ { "rmb", yuan }, { "addMoney", yuan * ingotsOfYuan } }));
-    return lord.uid + '-' + std::to_string(lord["8.pays"].size());
+    lord.add("server.lastTrade", 1);
+    const auto id = lord.uid + '-' + lord["server.lastTrade"].toText();
+    lord.set("server.trades." + id, product["oldPrice"].otherwise(product["price"]).toInt() * count);
+    return id;
 }
 
-const Replies trades { {}, { { "zopay/trade.php", &trade } } };
+/** The lord whose open trade the fields name. */
+Lord* buyerOf(World& world, const Value& fields)
+{
+    const auto id = fields["trade"].toText(), uid = id.substr(0, id.find('-'));
+    return world.knows(uid) && world.knownLord(uid)["server.trades"][id] ? &world.knownLord(uid) : nullptr;
+}
+
+std::string noSuchTrade() { return page("模拟支付", { "这笔订单不存在，或者已经支付过了。" }); }
+
+/** Stands for the channel's payment page. */
+std::string askToPay(World& world, const Value& fields)
+{
+    const auto* lord = buyerOf(world, fields);
+    if (!lord)
+        return noSuchTrade();
+    const auto id = fields["trade"].toText();
+    const auto amount = "订单金额：" + (*lord)["server.trades"][id].toText() + "元";
+    const auto link = "<a style='color: #ffff00; font-size: 40px' href='pay.php?trade=" + id + "'>确认支付</a>";
+    return page("模拟支付",
+        { amount.c_str(), "这里是示例世界，不会扣除任何真实的钱款。不想支付，关闭本页即可。", link.c_str() });
+}
+
+std::string pay(World& world, const Value& fields)
+{
+    auto* lord = buyerOf(world, fields);
+    if (!lord)
+        return noSuchTrade();
+    const auto path = "server.trades." + fields["trade"].toText();
+    const int yuan = (*lord)[path].toInt();
+    lord->remove(path);
+    lord->append("8.pays", record({ { "rmb", yuan }, { "addMoney", yuan * ingotsOfYuan } }));
+    const auto gain = "已到账：" + lord->give({ .ingots = yuan * ingotsOfYuan });
+    return page("支付成功", { gain.c_str(), "请关闭本页，回到游戏。" });
+}
+
+const Replies trades { {},
+    { { "zopay/trade.php", &trade }, { "zopay/ask.php", &askToPay }, { "zopay/pay.php", &pay } } };
 
 }
 

@@ -13,6 +13,8 @@ constexpr auto sessionID = "sessionID";
 constexpr auto userCenter = "userCenter";
 constexpr auto showFloatButton = "showFloatButton"; // x, y
 constexpr auto hideFloatButton = "hideFloatButton";
+// Opens its payment page: false, the amount, the game's server id, the player's id, two texts, the trade id.
+constexpr auto pay = "pay";
 
 // What it tells: { type, code }.
 constexpr auto callBack = "callBack";

@@ -1,7 +1,11 @@
 #include "DeviceChannel.h"
 
 #include "ChannelSdk.h"
+#include "app/ConstInfo.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
 #include "runtime/files/Credentials.h"
+#include "runtime/net/WebAddress.h"
 
 #include <random>
 
@@ -25,13 +29,15 @@ std::string randomID()
 
 }
 
-Value DeviceChannel::call(const std::string& function, const std::vector<Value>&)
+Value DeviceChannel::call(const std::string& function, const std::vector<Value>& arguments)
 {
     auto& clock = app().clock;
     if (function == ChannelSdk::init)
         clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_InitSDK, ChannelSdk::success));
     if (function == ChannelSdk::login)
         clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_Login, ChannelSdk::loginClosed));
+    if (function == ChannelSdk::pay)
+        openPaymentPage(arguments.back().toText());
     if (function == ChannelSdk::sessionID)
         return deviceID();
     return {};
@@ -48,6 +54,14 @@ const std::string& DeviceChannel::deviceID()
         Credentials::save(secretName, id);
     }
     return id;
+}
+
+/** The pay host's own page asks the player whether he wants to pay. */
+void DeviceChannel::openPaymentPage(const std::string& tradeId)
+{
+    const auto page
+        = ConstInfo::getInstance().edition["payHost"].toText() + "/zopay/ask.php?trade=" + escapedUri(tradeId);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "runweb|" + page }));
 }
 
 void DeviceChannel::tell(const char* type, int code)

@@ -10,6 +10,7 @@ public:
     Value call(const std::string& function, const std::vector<Value>& arguments) override;
 
 private:
+    static void openPaymentPage(const std::string& tradeId);
     void tell(const char* type, int code);
     /** As secret as a password: it opens the player's account. Empty while the saved one can't be read. */
     const std::string& deviceID();

@@ -54,6 +54,12 @@ double secondsUntil(const Value& date)
     return (BaseFun::CreateDate(date.toText()).time - serverMilliseconds()) / 1000;
 }
 
+bool isBlessed(const std::string& god, const Value& blessings)
+{
+    const auto end = blessings["godData"][god];
+    return end && secondsUntil(end) > 0;
+}
+
 const std::string& ownUid() { return ConstInfo::getInstance().uid; }
 
 bool isOwnWorld() { return ConstInfo::getInstance().currentMapUid == ownUid(); }

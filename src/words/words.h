@@ -68,6 +68,9 @@ inline double serverSeconds() { return serverMilliseconds() / 1000; }
 /** From now by the server's clock to a date as the server writes it; below 0 when that is past. */
 double secondsUntil(const Value& date);
 
+/** The blessing of a god such as "god5" is in force. `blessings` is `myGodData` of the lord's record. */
+bool isBlessed(const std::string& god, const Value& blessings);
+
 const std::string& ownUid();
 /** The map shows the player's world, not that of another lord. */
 bool isOwnWorld();

@@ -18,6 +18,7 @@ void makePages(const Output& output);
 void makeWorldMap(const Output& output);
 void makeScenes(const Output& output);
 void makeSkillEffects(const Output& output);
+void makeShop(const Output& output);
 void makeSounds(const Output& output);
 void makeVideos(const Output& output);
 

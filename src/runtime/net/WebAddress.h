@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cctype>
+#include <string>
 #include <string_view>
 
 namespace rt {
@@ -8,6 +10,20 @@ namespace rt {
 inline bool isWebAddress(std::string_view address)
 {
     return address.starts_with("http://") || address.starts_with("https://");
+}
+
+/** With %XX for every byte that may stand nowhere in an address; those that divide its parts stay. */
+inline std::string escapedUri(std::string_view text)
+{
+    constexpr std::string_view marks = "-_.!~*'();/?:@&=+$,#", digits = "0123456789ABCDEF";
+    std::string escaped;
+    for (const unsigned char byte : text) {
+        if ((byte < 128 && std::isalnum(byte)) || marks.find(byte) != marks.npos)
+            escaped += byte;
+        else
+            escaped += { '%', digits[byte >> 4], digits[byte & 15] };
+    }
+    return escaped;
 }
 
 }

@@ -7,16 +7,6 @@
 
 namespace game {
 
-namespace {
-
-bool isBlessed(const char* god, const Value& blessings)
-{
-    const auto end = blessings["godData"][god];
-    return end && BaseFun::CreateDate(end.toText()).time > serverMilliseconds();
-}
-
-}
-
 Value cityDetail::GetEventStartObj(const std::string& action, const Value& number, const Value& city,
     const Value& cityConfData, const std::string& uid) const
 {

@@ -1,14 +1,16 @@
 #include "switchGenDetails.h"
 
-#include "app/ConstInfo.h"
+#include "words/words.h"
 
 namespace game {
 
 void switchGenDetails::clearStyle()
 {
-    genList = list({ "g0" });
-    index = 0;
-    uid = ConstInfo::getInstance().uid;
+    gid = list({ "g0" });
+    UID = ownUid();
+    hideEquip = hideSkill = hideDetail = false;
+    defaultShowSelect = EQUIP;
+    gidIndex = defaultBagSelect = defaultLigen = 0;
 }
 
 }

@@ -2,15 +2,42 @@
 
 #include "game.h"
 #include "runtime/core/App.h"
+#include "runtime/data/Value.h"
+#include "services/BaseCfg.h"
 
 namespace game {
 
+/** The page and the tab that the shop shows, and whom it tells when it closes. */
 class switchShop final : public Object {
 public:
     static switchShop& getInstance() { return single<switchShop>(); }
-    int moduleType = 0; // 0 the shop, 1 the player's own props
-    int propType = 0;
-    void clearStyle() { moduleType = propType = 0; }
+
+    enum Page { goods, myItems };
+    enum Tab { equipment, consumables, ingotGoods, offers };
+
+    int moduleType = goods;
+    int propType = equipment;
+    std::string openerModuleName;
+    std::string openerCommandName;
+    Value callBackObj = nullptr;
+
+    void clearStyle()
+    {
+        moduleType = propType = 0;
+        openerModuleName = openerCommandName = "";
+        callBackObj = nullptr;
+    }
+    /** For whoever sends the player to buy ingots. */
+    void chooseIngotGoods()
+    {
+        clearStyle();
+        propType = ingotGoods;
+    }
+
+    bool showsOffers() const { return moduleType == goods && propType == offers; }
+
+private:
+    OnlyOne<switchShop> onlyOne { BaseCfg::SINGLETON_MSG };
 };
 
 }

@@ -1,0 +1,49 @@
+#pragma once
+
+namespace game {
+
+/** The orders of the shop's commands, and the notices that answer them. */
+namespace ETShop {
+constexpr auto Close = "close";
+constexpr auto LoadShopSalePropsStart = "loadshopsalepropsstart";
+constexpr auto LoadShopSalePropsEnd = "loadshopsalepropsend"; // the numbers of the props on sale
+constexpr auto ShopBuy = "shopbuy";
+constexpr auto RestoreTrans = "restoretransactions";
+constexpr auto RestoreVerify = "restoreverification";
+constexpr auto PropSale = "propsale";
+constexpr auto PropUse = "propuse";
+constexpr auto BuyNormalPropResult = "buynormalpropresult"; // the reply's updates, joined by "@"
+constexpr auto poorTipCallback = "poorTipCallback";
+constexpr auto shopGetUsermoney = "shopGetUsermoney";
+}
+
+namespace ShopCommandType {
+constexpr auto CmdShopNormal = "cmdshopnormal";
+constexpr auto CmdShopBuy = "cmdshopbuy";
+constexpr auto CmdMyPropsNormal = "cmdmypropsnormal";
+}
+
+namespace ShopProxyName {
+constexpr auto ProxyLogicShopNormal = "proxylogicshopnormal";
+constexpr auto ProxyLogicShopBuy = "proxylogicshopbuy";
+constexpr auto ProxyLogicMyPropsNormal = "proxylogicmypropsnormal";
+constexpr auto ProxyPropsHandle = "proxypropshandle";
+constexpr auto ProxyShopBuy = "proxyshopbuy";
+constexpr auto ProxyShopRMBBuy = "proxyshoprmbbuy";
+}
+
+/** A prop's `canUseWhatMoney`. */
+namespace Currency {
+constexpr int copper = 0;
+constexpr int ingots = 1;
+constexpr int realMoney = 2;
+}
+
+/** A prop's `useMode`. */
+namespace UseMode {
+constexpr int byCount = 0;
+constexpr int worn = 2;
+constexpr int onGeneral = 11;
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Buys goods for copper or ingots. */
+class ProxyShopBuy final : public CProxy {
+public:
+    /** `saleProp` is 1 for a special offer, which the three numbers after it name. */
+    void buyPropsByIngot(const std::string& propsid, int num, int saleProp = 0, int isPromo = 0, int effectiveWay = 0,
+        int salesPromotion = 0);
+
+private:
+    void onReply(const Value& reply);
+    void tellGuides(int neting);
+};
+
+}

@@ -1,0 +1,192 @@
+#include "ShopCounter.h"
+
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/gendetails/stateswitch/switchGenDetails.h"
+#include "module/shop/constInfo/ShopNames.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto offerAnswer = "specialBuyType";
+constexpr int mostAtOnce = 999;
+constexpr int mostCitiesWithoutSale = 3;
+constexpr double blessedDiscount = 0.8;
+
+/** The player is asked again before he spends nearly all his ingots at once. */
+bool leavesPoor(double ingots, double cost) { return cost >= 100 && ingots - cost <= 50; }
+
+}
+
+ShopCounter::ShopCounter(const ShopGoods& goods)
+    : goods(goods)
+{
+    moduleName = ModuleName::shop;
+}
+
+void ShopCounter::init()
+{
+    CUi::init();
+    inputNum->callBackResult = whileOpen(&ShopCounter::onInputPropNumCallBack);
+    AddListener(moduleName, ETShop::poorTipCallback, whileOpen(&ShopCounter::PoorTipCallback));
+}
+
+void ShopCounter::release()
+{
+    inputNum->release();
+    CUi::release();
+}
+
+void ShopCounter::begin(const std::string& action, const ShopChoice& choice)
+{
+    chosen = choice;
+    if (action == ETShop::ShopBuy)
+        buy();
+    else if (action == ETShop::PropSale)
+        sell();
+    else if (action == ETShop::PropUse)
+        use();
+}
+
+void ShopCounter::buy()
+{
+    const auto [price, currency] = chosen.price;
+    const auto text = [](const char* key) { return LanguageInfo::text(key); };
+    if (chosen.ownCurrency() == Currency::realMoney) {
+        orderPurchase(1);
+    } else if (currency == Currency::copper && price > goods.purse(currency)) {
+        AddMsg(text("shop_copper_notEnough"));
+    } else if (currency == Currency::ingots && price > goods.purse(currency)) {
+        AddMsg(text("shop_ingot_notEnough"),
+            { .btns = { text("buts_gainUserMoney"), text("buts_sure") },
+                .callBackEvtType = ShopCommandType::CmdShopNormal,
+                .callBackModuleName = moduleName,
+                .paramArr = list({ ETShop::shopGetUsermoney }) });
+    } else if (chosen.entry["canHaveNum"].toInt() >= 1) {
+        orderPurchase(1);
+    } else if (chosen.offer) {
+        confirmOffer();
+    } else {
+        const bool isCheaper = isBlessed(currency == Currency::copper ? "god5" : "god6", goods.player["myGodData"]);
+        inputNum->discount = isCheaper ? blessedDiscount : 1;
+        askCount(ETShop::ShopBuy, "buy", price > 0 ? static_cast<int>(goods.purse(currency) / price) : mostAtOnce);
+    }
+}
+
+void ShopCounter::confirmOffer()
+{
+    const auto [price, currency] = chosen.price;
+    const auto unit = currency == Currency::realMoney
+        ? "RMB"
+        : LanguageInfo::text(currency == Currency::ingots ? "userMoney" : "gameMoney");
+    AddListener(ModuleName::shopSpecialBuy, offerAnswer, whileOpen(&ShopCounter::sureFun));
+    AddMsg(LanguageInfo::text("shop_buyPropSure",
+               { { "@cost", Value(price).toText() }, { "@unit", unit }, { "@prop", chosen.entry["name"].toText() } }),
+        { .btns = { LanguageInfo::text("cityDetailRepairMessageCancel"),
+              LanguageInfo::text("cityDetailRepairMessageSure") },
+            .callBackEvtType = offerAnswer,
+            .callBackModuleName = ModuleName::shopSpecialBuy });
+}
+
+void ShopCounter::sureFun(const NoticeEvent& answer)
+{
+    RemoveListener(ModuleName::shopSpecialBuy, offerAnswer, whileOpen(&ShopCounter::sureFun));
+    if (answer.body["optionsSltIndex"] != -1 && answer.body["btnSltIndex"].toInt() > 0)
+        orderPurchase(1);
+}
+
+void ShopCounter::sell()
+{
+    if (goods.profile["getCityNum"].toInt() <= mostCitiesWithoutSale)
+        AddMsg(LanguageInfo::text("shop_sellNeedCity"));
+    else
+        askCount(ETShop::PropSale, "sell", chosen.prop->number);
+}
+
+void ShopCounter::use()
+{
+    const int mode = chosen.entry["useMode"].toInt();
+    if (mode == UseMode::byCount) {
+        askCount(ETShop::PropUse, "use", chosen.prop->number);
+        return;
+    }
+    auto& details = switchGenDetails::getInstance();
+    details.clearStyle();
+    details.gid = goods.userOwnGens();
+    details.defaultBagSelect = mode == UseMode::worn ? 0 : 1;
+    StartModule(ModuleName::genDetails);
+    SetNotice(moduleName, ShopCommandType::CmdShopNormal, record({ { "logicName", ETShop::Close } }));
+}
+
+void ShopCounter::askCount(const char* action, const char* kind, int most)
+{
+    inputNum->GetData(goods.pubinfo);
+    inputNum->maxSellNum
+        = goods.pubinfo["canSaleOneTimes"].toInt() != 0 ? goods.pubinfo["canSaleOneTimes"].toInt() : 99;
+    inputNum->callBackParams = list({ action });
+    inputNum->SetSellMoney(kind, chosen.ownPrice(), chosen.ownCurrency(), chosen.entry["name"].toText());
+    inputNum->setMaxInputNum(most);
+    inputNum->refresh();
+    AddDisObjInTopLevel(inputNum);
+}
+
+void ShopCounter::onInputPropNumCallBack(int count, const Value& parameters)
+{
+    HideTopLevel();
+    if (count <= 0)
+        return;
+    const auto action = parameters[0].toText();
+    if (action == ETShop::ShopBuy) {
+        orderPurchase(count);
+        return;
+    }
+    SetNotice(moduleName, ShopCommandType::CmdMyPropsNormal,
+        orderOf(action, record({ { "id", stackKey(chosen.prop->pid) }, { "num", count } })));
+    onStackOrdered();
+}
+
+void ShopCounter::orderPurchase(int count)
+{
+    const auto data = record({ { "id", chosen.prop->id }, { "num", count }, { "name", chosen.entry["name"] },
+        { "canUseWhatMoney", chosen.ownCurrency() } });
+    if (const auto& offer = chosen.offer) {
+        data.set("saleProp", 1);
+        data.set("isPromo", offer->isPromo);
+        data.set("effectiveWay", offer->effectiveWay);
+        data.set("salesPromotion", offer->salesPromotion);
+    }
+    const auto order = orderOf(ETShop::ShopBuy, data);
+    if (chosen.price.currency == Currency::ingots
+        && leavesPoor(goods.purse(Currency::ingots), count * chosen.price.amount))
+        AddMsg(LanguageInfo::text("shop_poorTip"),
+            { .btns = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") },
+                .callBackEvtType = ETShop::poorTipCallback,
+                .callBackModuleName = moduleName,
+                .paramArr = list({ order }) });
+    else
+        postPurchase(order);
+}
+
+void ShopCounter::PoorTipCallback(const NoticeEvent& answer)
+{
+    if (answer.body["btnSltIndex"] == 1)
+        postPurchase(answer.body["param"][0]);
+}
+
+void ShopCounter::postPurchase(const Value& order)
+{
+    // An offer may have ended, or begun a new cycle, while its price was on show.
+    if (goods.choose(*chosen.prop).price != chosen.price)
+        AddMsg(LanguageInfo::text("shop_offerChanged"));
+    else
+        SetNotice(moduleName, ShopCommandType::CmdShopBuy, order);
+}
+
+Value ShopCounter::orderOf(const std::string& action, const Value& data) const
+{
+    return record({ { "logicName", action }, { "start", 1 }, { "startUid", ownUid() }, { "data", data } });
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "module/shop/api/ShopGoods.h"
+#include "toolkit/InputNum.h"
+
+namespace game {
+
+/** What follows a tap on buy, sell or use: the shop's tests and questions, and at last the order. */
+class ShopCounter final : public CUi {
+public:
+    explicit ShopCounter(const ShopGoods& goods);
+
+    void init() override;
+    void release() override;
+
+    void begin(const std::string& action, const ShopChoice& choice);
+
+    Handler<> onStackOrdered; // a sale or a use is on its way
+
+private:
+    void buy();
+    void confirmOffer();
+    void sell();
+    void use();
+    void askCount(const char* action, const char* kind, int most);
+
+    void onInputPropNumCallBack(int count, const Value& parameters);
+    void sureFun(const NoticeEvent& answer);
+    void PoorTipCallback(const NoticeEvent& answer);
+    void orderPurchase(int count);
+    void postPurchase(const Value& order);
+    Value orderOf(const std::string& action, const Value& data) const;
+
+    const ShopGoods& goods;
+    const Ref<InputNum> inputNum = make<InputNum>();
+    ShopChoice chosen;
+};
+
+}

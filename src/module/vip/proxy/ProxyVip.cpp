@@ -1,0 +1,24 @@
+#include "ProxyVip.h"
+
+#include "app/BusinessType.h"
+#include "module/vip/constInfo/VipNames.h"
+#include "words/words.h"
+
+namespace game {
+
+void ProxyVip::GetVipData()
+{
+    send(BusinessType::GETINFO_USER, record({ { "p", list({ "8|pays" }) }, { "uid", ownUid() } }),
+        { .handOn = Sending::HandOn::nothing,
+            .onReply = handler(this, &ProxyVip::tell),
+            .unreadableText = "",
+            .lostText = "",
+            .onFailure = handler(this, &ProxyVip::tell, Value()) });
+}
+
+void ProxyVip::tell(const Value& reply)
+{
+    SetNotice(moduleName, VipEventType::vipDataCallBack, isOk(reply) ? reply : Value());
+}
+
+}
