@@ -27,6 +27,7 @@ constexpr Maker makers[] {
     { "scenes", makeScenes },
     { "skillEffects", makeSkillEffects },
     { "shop", makeShop },
+    { "incense", makeIncense },
     { "sounds", makeSounds },
     { "videos", makeVideos },
 };

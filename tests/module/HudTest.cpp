@@ -145,11 +145,11 @@ TEST_F(Hud, tellsMoreAboutWhatIsTapped)
     for (const auto& [point, module] : areas) {
         finger.tap(point);
         EXPECT_EQ(opened(), module) << point.x;
-        View::getInstance().hideUi(ModuleName::expound);
+        View::getInstance().hideUi(module);
         app.step(10);
     }
     EXPECT_EQ(switchShop::getInstance().propType, 2);
-    EXPECT_EQ(asked(), "");
+    EXPECT_EQ(asked().find("122"), std::string::npos) << "the level is not raised";
 }
 
 TEST_F(Hud, keepsItsTouchesFromTheMap)

@@ -61,6 +61,8 @@ TEST_F(HudInTheGame, leadsAReturningPlayerOn)
     eyes.save("hud-gift");
     tap("wine");
     EXPECT_TRUE(ears->opened.contains(ModuleName::cellarAlchemy));
+    View::getInstance().CleanUI({});
+    app.step(100);
 
     finger.tap({ 80, 20 });
     app.step(1000);
@@ -147,6 +149,8 @@ TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
 
     finger.tap({ 560, 20 });
     EXPECT_TRUE(ears->opened.contains(ModuleName::vip));
+    View::getInstance().CleanUI({});
+    app.step(100);
     finger.tap(topRight());
     app.step(1000);
     EXPECT_TRUE(isShown(ModuleName::runweb));

@@ -36,12 +36,15 @@ protected:
         notices.AddListener(ModuleName::shell, ShellEventType::StartModule, handler(noted.get(), &Noted::add));
         notices.AddListener(ModuleName::MsgLine, "MsgLineOrder", handler(noted.get(), &Noted::read));
     }
-    /** Either its screen is there, or the player reads that it is missing. */
+    /** Either its screen is there, or the player reads that it is missing. The map comes back. */
     bool isAnswered(const std::string& module)
     {
         app.step(10);
         const auto line = std::exchange(noted->line, "");
-        return View::getInstance().isShown(module) || line == "此功能尚未开放";
+        const bool isShown = View::getInstance().isShown(module);
+        View::getInstance().CleanUI({});
+        app.step(500);
+        return isShown || line == "此功能尚未开放";
     }
 
     struct Noted final : Object {

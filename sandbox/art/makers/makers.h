@@ -19,6 +19,7 @@ void makeWorldMap(const Output& output);
 void makeScenes(const Output& output);
 void makeSkillEffects(const Output& output);
 void makeShop(const Output& output);
+void makeIncense(const Output& output);
 void makeSounds(const Output& output);
 void makeVideos(const Output& output);
 

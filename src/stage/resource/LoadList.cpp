@@ -24,7 +24,7 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
     single<ListsAtWork>().lists.push_back(loader);
     loader->paramList = list;
     for (auto& entry : loader->paramList) // it may have been tried before
-        entry = { entry.loadType, entry.loadInfo, entry.resName, entry.needBuff };
+        entry = { entry.loadType, entry.loadInfo, entry.resName, entry.needBuff, entry.client };
     loader->rates.assign(list.size(), 0);
     loader->comFun = complete;
     loader->proFun = progress;

@@ -58,6 +58,7 @@ TEST_F(Heartbeat, doesNotDisturbSomeScreens)
     notice(ShellEventType::ActOrder, list({ "heartbeat" }));
     EXPECT_EQ(sentWithin(50), 1u);
     open(ModuleName::shop);
+    sentWithin(50); // what the shop asks for
     notice(ShellEventType::ActOrder, list({ "heartbeat" }));
     EXPECT_EQ(sentWithin(50), 0u);
 }

@@ -9,6 +9,7 @@ class switchChallenge final : public Object {
 public:
     static switchChallenge& getInstance() { return single<switchChallenge>(); }
     std::string cityID; // the key of the city whose activities show
+    bool showGroup = false; // only those of the guilds show
 };
 
 }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Replies.h"
+
+namespace sandbox {
+
+// The guilds lie in `world.shared["guilds"]` by their ids. A lord's own tree tells of his membership in "0.group".
+
+namespace GuildPost {
+constexpr int member = 0, deputy = 1, leader = 2;
+}
+
+inline Value allGuilds(const World& world) { return world.shared["guilds"]; }
+Value makeGuild(const std::string& id, const std::string& name);
+Value makeMember(int post);
+int memberLimit(const Value& guild);
+std::string leaderOf(const Value& guild);
+
+/** Writes into his tree what the guild's record says of him; without a guild, that he has none. */
+void tellMembership(Lord& lord, const Value& guild);
+/** Takes plain text. */
+void addToLog(const Value& guild, const std::string& text);
+
+/** Its line in the list of all guilds. */
+Value guildEntry(World& world, const Value& guild);
+/** All that the game shows of it. */
+Value guildRecord(World& world, const Value& guild);
+
+}

@@ -1,0 +1,157 @@
+#include "CgroupUI.h"
+
+#include "app/BusinessType.h"
+#include "app/HelpType.h"
+#include "app/LanguageInfo.h"
+#include "app/ShellNames.h"
+#include "constInfo/GroupNames.h"
+#include "module/challengeActive/stateswitch/switchChallenge.h"
+#include "module/shell/lookUps.h"
+#include "toolkit/kit/UIEvent.h"
+#include "view/GroupView.h"
+#include "view/MyGroupView.h"
+
+namespace game {
+
+namespace {
+
+enum Question { disbandBox = 1, quitBox, welfareBox, costBox, usurpBox };
+
+constexpr int welfareAmounts[] { 9, 99, 999 }; // ingots for each member
+
+std::string answerNotice(int box) { return "SltAddType" + std::to_string(box); }
+
+// Unlike elsewhere, a guild's cost above 0 is in ingots.
+std::string amountOf(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }
+std::string unitOf(const Value& cost) { return LanguageInfo::text(cost.toNumber() > 0 ? "userMoney" : "gameMoney"); }
+
+}
+
+CgroupUI::CgroupUI()
+{
+    AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &CgroupUI::forgetLogin));
+}
+
+CgroupUI::~CgroupUI() = default;
+
+void CgroupUI::init()
+{
+    CUi::init();
+    removeAll();
+    askData({ .player = "0|8", .tables = "group.data" }, whileOpen(&CgroupUI::onData));
+    watchData({ "0.group" }, whileOpen(&CgroupUI::followMembership));
+}
+
+void CgroupUI::onData(const Value& all)
+{
+    if (!all["group.data"] || !all["0"] || !all["8"]) {
+        close();
+        AddMsg(LanguageInfo::text("shell_load_php_error"));
+        return;
+    }
+    if (!rootView)
+        makeRootView(all["group.data"]);
+    rootView->groupCfg = all["group.data"];
+    rootView->userData8 = all["8"];
+    followMembership();
+    add(rootView);
+    rootView->ownGuildId().empty() ? rootView->showAllGroupUI() : rootView->showMyGroupUI();
+}
+
+void CgroupUI::makeRootView(const Value& configuration)
+{
+    rootView = make<GroupView>(configuration, Value());
+    rootView->addEventListener(UIEvent::UICLOSED, handler(this, &CgroupUI::close));
+    rootView->addEventListener(UIEvent::PHPHANDLER, handler(this, &CgroupUI::onRequest));
+    rootView->addEventListener(UIEvent::TOHELP, handler(this, &CgroupUI::showHelp));
+    for (const auto* type : { UIEvent::TOHUOYUE, UIEvent::TOGONGXIAN })
+        rootView->addEventListener(type, handler(this, &CgroupUI::showActivities));
+    for (int box = disbandBox; box <= usurpBox; ++box)
+        AddListener(moduleName, answerNotice(box), handler(this, &CgroupUI::onAnswer, box));
+}
+
+void CgroupUI::forgetLogin()
+{
+    removeAll();
+    rootView = nullptr;
+}
+
+void CgroupUI::followMembership()
+{
+    if (rootView)
+        rootView->myGroup = playerData("0.group");
+}
+
+void CgroupUI::onRequest(Event& event)
+{
+    const auto& request = event.data;
+    const auto& configuration = rootView->groupCfg;
+    switch (request["name"].toInt()) {
+    case BusinessType::group_disband:
+        return confirm(disbandBox, LanguageInfo::text("group_disMissAttention"), request);
+    case BusinessType::group_quit:
+        return confirm(quitBox, LanguageInfo::text("group_quitAttention"), request);
+    case BusinessType::group_dispatchMoney1:
+        return askForWelfare(request);
+    case BusinessType::group_transfer:
+        return confirm(costBox, LanguageInfo::text("group_transferCostT"), request,
+            { amountOf(configuration["transferCost"]) + unitOf(configuration["transferCost"]) });
+    case BusinessType::group_cuanwei:
+        return confirm(usurpBox, configuration["cuanweiT"].toText(), request);
+    default:
+        pass(request);
+    }
+}
+
+void CgroupUI::askForWelfare(const Value& request)
+{
+    const auto tax = rootView->groupCfg["taxEveryMemberCost"];
+    std::vector<std::string> options;
+    for (const int amount : welfareAmounts)
+        options.push_back(std::to_string(amount) + LanguageInfo::text("group_yuanbao"));
+    confirm(welfareBox,
+        LanguageInfo::text("group_dispatch0",
+            { { "[num]", std::to_string(rootView->_myGroupUI->getDispatchNum()) }, { "[tax]", amountOf(tax) },
+                { "[taxName]", unitOf(tax) } }),
+        request, options);
+}
+
+void CgroupUI::confirm(int box, const std::string& text, const Value& request, std::vector<std::string> options)
+{
+    AddMsg(text,
+        { .btns = { LanguageInfo::text("buts_sure"), LanguageInfo::text("buts_cancel") },
+            .callBackEvtType = answerNotice(box),
+            .callBackModuleName = moduleName,
+            .options = std::move(options),
+            .paramArr = list({ request }) });
+}
+
+void CgroupUI::onAnswer(int box, const NoticeEvent& answer)
+{
+    if (answer.body["btnSltIndex"] != 0 || !rootView)
+        return;
+    const auto request = answer.body["param"][0];
+    if (box != welfareBox) {
+        pass(request);
+        return;
+    }
+    const int type = std::clamp(answer.body["optionsSltIndex"].toInt(), 0, 2);
+    request.set("type", type);
+    const double each = 1.0 * welfareAmounts[type] + std::max(0, rootView->groupCfg["taxEveryMemberCost"].toInt());
+    const Value total = each * rootView->_myGroupUI->getDispatchNum();
+    confirm(costBox, LanguageInfo::text("group_dispatch1", { { "[num]", total.toText() } }), request);
+}
+
+void CgroupUI::pass(const Value& request) { SetNotice(moduleName, GroupCommandName::GroupBusinessLogic, request); }
+
+void CgroupUI::close() { pass(record({ { "name", "return" } })); }
+
+void CgroupUI::showHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_group)); }
+
+void CgroupUI::showActivities()
+{
+    switchChallenge::getInstance().showGroup = true;
+    StartModule(ModuleName::challenge);
+}
+
+}

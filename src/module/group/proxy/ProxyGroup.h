@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+class GroupView;
+
+/** Sends the guild's requests, and brings each reply to the pages that it concerns. Only the server's acts tell of
+ * failures. */
+class ProxyGroup final : public CProxy {
+public:
+    /** The request's `name` is its type. */
+    void upPhpHandler(const Value& request);
+
+private:
+    void onReply(const Value& reply);
+    static void showGuilds(GroupView& root, const Value& reply);
+    static void showAnswer(GroupView& root, int type, const Value& reply);
+};
+
+}

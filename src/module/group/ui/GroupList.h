@@ -1,0 +1,77 @@
+#pragma once
+
+#include "toolkit/IOSScrollArea.h"
+#include "toolkit/kit/ButtonListItem.h"
+#include "toolkit/kit/Label.h"
+#include "toolkit/kit/LabelListItem.h"
+#include "toolkit/kit/SinglePageComps.h"
+
+namespace game {
+
+/** Rows of texts, sixteen to a page, that scroll. The selected row may have a message and buttons under it. */
+class GroupList final : public kit::Component {
+public:
+    // Each has an entry for every cell or button, after a comma.
+    struct Columns {
+        std::string labelName; // the records' keys
+        std::string labelPosition;
+        std::string labelWidth;
+        std::string labelsColor = {};
+    };
+    struct Buttons {
+        std::string btnName = {};
+        std::string btnPosition = {};
+        std::string btnPositionY = {};
+        std::string btnWidth = {};
+        std::string btnHeight = {};
+        std::string btnSkin = {};
+    };
+
+    GroupList(Columns labelObj, Point scrollSize);
+
+    /** The selected slot stays, whatever record comes into it. */
+    void setData(const Value& records);
+    void setBtnObj(const Buttons& buttons);
+    void setBkHeight(double height) { highlight->setHeight(height); }
+    void setAlign(const std::string& align);
+    void setLabelsSize(const std::string& size);
+
+    /** The slot on the page; -1 for none. */
+    int selectedIndex() const { return selected; }
+    void setSelectedIndex(int slot);
+    Value selectedData() const { return selected < 0 ? Value() : rows[selected]->data(); }
+    /** The row of this page whose record has that value. */
+    LabelListItem* getItemByNode(const std::string& key, const Value& value) const;
+
+    bool selectedEnable = true;
+    Handler<> onSelected; // also when the selection is cleared
+    Handler<int> onButton;
+    Handler<> renderHandler; // after every redraw
+
+private:
+    void redraw() override { changeData(); }
+    void changeData();
+    void showPager(double contentHeight);
+    void onRow(int slot, LabelListItem&);
+    void onArrow(int side);
+    void onRowButton(const std::string& place, kit::Button&) { onButton(Value(place).toInt()); }
+    double listWidth() const { return size.x > 0 ? size.x : 920; }
+
+    const Columns columns;
+    const Point view;
+    Value data;
+    int page = 0;
+    int selected = -1;
+
+    const Ref<Sprite> content = make<Sprite>();
+    const Ref<Bitmap> room; // takes the drags beside the rows
+    const Ref<IOSScrollArea> scrollArea = make<IOSScrollArea>();
+    std::vector<Ref<LabelListItem>> rows;
+    std::vector<Ref<kit::Image>> lines;
+    const Ref<kit::Image> highlight = make<kit::Image>();
+    const Ref<kit::Label> reviewLabel = make<kit::Label>();
+    const Ref<ButtonListItem> buttonRow = make<ButtonListItem>();
+    const Ref<SinglePageComps> pager = make<SinglePageComps>();
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "module/group/ui/GroupList.h"
+#include "module/group/ui/GuildPage.h"
+
+namespace game {
+
+/** A guild that is not the player's own. */
+class GroupInfoView final : public GuildPage {
+public:
+    explicit GroupInfoView(GroupView& root);
+
+    /** Without a record the page is empty. */
+    void showPage();
+
+    Value groupData;
+
+private:
+    void apply();
+    void hide();
+
+    const Ref<GroupList> members;
+};
+
+}

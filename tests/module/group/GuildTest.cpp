@@ -1,0 +1,155 @@
+#include "app/BusinessType.h"
+#include "module/group/constInfo/GroupCfg.h"
+#include "module/group/view/MyGroupView.h"
+#include "sandbox/WholeGameTest.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+TEST(GuildRules, offerEachPostItsActions)
+{
+    using enum MemberAction;
+    const std::tuple<int, int, std::vector<MemberAction>> cases[] {
+        { 2, 1, { handOver, demote, expel } },
+        { 2, 0, { promote, expel } },
+        { 1, 2, { usurp } },
+        { 1, 1, {} },
+        { 1, 0, { expel } },
+        { 0, 2, { usurp } },
+        { 0, 0, {} },
+    };
+    for (const auto& [own, other, actions] : cases)
+        EXPECT_EQ(memberActions(own, other), actions) << own << " on " << other;
+}
+
+TEST(GuildRules, gradeAScoreOnlyAboveItsThreshold)
+{
+    EXPECT_EQ(GroupCfg::getBattleStr(-1500), "<font color='#b60f00'>大败</font>  -1500");
+    EXPECT_TRUE(GroupCfg::getBattleStr(200).find("一般") != std::string::npos);
+    EXPECT_TRUE(GroupCfg::getBattleStr(1501).find("完胜") != std::string::npos);
+}
+
+class GuildWalk : public WholeGameTest {
+protected:
+    void enter(const std::string& uid)
+    {
+        ASSERT_TRUE(entersAs(uid));
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
+        app.step(500);
+    }
+    bool taps(std::initializer_list<std::string> texts)
+    {
+        return std::ranges::all_of(texts, [&](const auto& text) { return eyes.tap(text, 3) && (app.step(500), true); });
+    }
+    void tapAt(Point place)
+    {
+        finger.tap(place);
+        app.step(500);
+    }
+    void typeAt(Point place, const std::string& text)
+    {
+        tapAt(place);
+        dynamic_cast<InputField&>(*app.stage->focus()).type(text);
+    }
+    Value guild(const std::string& path) { return sandbox.get("shared", "guilds." + path); }
+    std::string nameOf(const std::string& uid) { return decodedName(sandbox.get(uid, "4.nickName")); }
+};
+
+TEST_F(GuildWalk, aLeaderRunsHisGuild)
+{
+    enter(Sandbox::player);
+    ASSERT_TRUE(eyes.see("17/25"));
+    ASSERT_TRUE(taps({ nameOf("1127") }));
+    eyes.save("guild");
+    ASSERT_TRUE(taps({ "升职" }));
+    EXPECT_EQ(sandbox.get("1127", "0.group.post"), 1);
+
+    ASSERT_TRUE(taps({ "审核", "1122" }));
+    eyes.save("guild-review");
+    EXPECT_TRUE(eyes.see("留言：久仰大名"));
+    ASSERT_TRUE(taps({ "接受" }));
+    EXPECT_TRUE(eyes.see("18/25"));
+
+    tapAt(*eyes.findNamed("edit"));
+    typeAt({ 480, 300 }, "<b>明日攻城");
+    sandbox.answer(BusinessType::group_setBulletin, record({ { "errorCode", 3 } }));
+    ASSERT_TRUE(taps({ "确定" }));
+    eyes.save("guild-edit");
+    ASSERT_TRUE(taps({ "确定" })); // the refusal has left the dialog and its text
+    EXPECT_EQ(guild("1_7.bulletin"), "<b>明日攻城");
+    EXPECT_FALSE(eyes.see("取消"));
+
+    const int ingots = own("0.userMoney").toInt();
+    ASSERT_TRUE(taps({ "发福利", "99元宝", "确定" }));
+    EXPECT_TRUE(eyes.see("共需1700元宝"));
+    ASSERT_TRUE(taps({ "确定", "确定", "日志" }));
+    EXPECT_EQ(own("0.userMoney"), ingots - 1700);
+    EXPECT_TRUE(eyes.see("发了99元宝"));
+
+    ASSERT_TRUE(taps({ "活动", "上香：", "参加活动", "沉香" }));
+    eyes.save("guild-incense");
+    ASSERT_TRUE(taps({ "确定", "确定" }));
+    tapAt(*eyes.findNamed("points"));
+    eyes.save("guild-points");
+    ASSERT_TRUE(taps({ "确定", "确定", "取消" }));
+    EXPECT_TRUE(eyes.see("Lv3"));
+    EXPECT_EQ(guild("1_7.integrated"), 1800 + 50 - 1500);
+
+    ASSERT_TRUE(taps({ "联盟邮件", "发送", "确定" })); // an empty one is refused
+    eyes.save("guild-mail");
+    typeAt({ 480, 300 }, "诸位辛苦");
+    ASSERT_TRUE(taps({ "发送", "确定" }));
+    EXPECT_FALSE(eyes.see("收件人"));
+
+    ASSERT_TRUE(taps({ "解散帮派", "取消" }));
+    EXPECT_TRUE(guild("1_7"));
+    ASSERT_TRUE(taps({ "解散帮派", "确定" }));
+    EXPECT_TRUE(eyes.see("创建帮派"));
+    EXPECT_EQ(sandbox.get("1127", "0.group.groupID"), "");
+}
+
+TEST_F(GuildWalk, aLordAppliesWithdrawsAndFoundsHisOwn)
+{
+    sandbox.set("shared", "guilds.1_1.gangName", "<u>逐鹿");
+    enter("1003");
+    ASSERT_TRUE(taps({ "<u>逐鹿" }));
+    eyes.save("guild-list");
+    ASSERT_TRUE(taps({ "查看" }));
+    eyes.save("guild-other");
+    EXPECT_TRUE(eyes.see(nameOf("1117")));
+    ASSERT_TRUE(taps({ "返回", "<u>逐鹿", "申请", "确定", "确定" }));
+    EXPECT_EQ(guild("1_1.requestlist.1003.msg"), "我要加入联盟，请批准！");
+    ASSERT_TRUE(taps({ "已申请", "撤销" }));
+    EXPECT_FALSE(eyes.see("已申请"));
+
+    ASSERT_TRUE(taps({ "人数", "人数" }));
+    EXPECT_FALSE(eyes.see("6/25")); // the largest are last now
+
+    ASSERT_TRUE(taps({ "创建帮派" }));
+    typeAt({ 480, 236 }, "一二三四五六七八");
+    eyes.save("guild-create");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(own("0.group.groupName"), "一二三四五六七");
+    EXPECT_TRUE(eyes.see("1/20"));
+    ASSERT_TRUE(taps({ "返回" }));
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::group));
+}
+
+TEST_F(GuildWalk, aMemberCanOnlyUsurpOrLeave)
+{
+    sandbox.ask("1003", BusinessType::group_request, R"({"groupID":"1_2"})");
+    sandbox.ask("1102", BusinessType::group_requestManager, R"({"target":"1003","type":"accept"})");
+    enter("1003");
+    EXPECT_FALSE(eyes.see("审核") || eyes.see("发福利") || eyes.see("联盟邮件"));
+    tapAt({ 450, 180 });
+    ASSERT_TRUE(taps({ "篡位", "确定" }));
+    EXPECT_TRUE(eyes.see("不能篡位"));
+    ASSERT_TRUE(taps({ "确定", "退出帮派", "确定" }));
+    EXPECT_TRUE(eyes.see("创建帮派"));
+}
+
+}
+
+}
