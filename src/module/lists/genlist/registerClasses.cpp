@@ -1,12 +1,7 @@
-#include "proxy/ProxyGenList.h"
-#include "runtime/core/App.h"
+#include "command/registerOrders.h"
 
 namespace game::classesOf {
 
-void genlist()
-{
-    auto& classes = app().classes;
-    classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
-}
+void genlist() { registerOrders(); }
 
 }

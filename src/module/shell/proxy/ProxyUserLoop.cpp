@@ -128,7 +128,7 @@ void ProxyUser::AutoFinishWork()
     const auto granted = pubinfo["privilegeObj"]["privilege22"]["ratio"];
     if (!player || granted[player["vipLevel"].toInt()].toInt() == 0)
         return;
-    const auto orders = GetProxy<ProxyGenList>(ModuleName::genList, GenListProxyName);
+    const auto orders = GetProxy<ProxyGenList>(ModuleName::genList, GenListProxyName::GenOrder);
     if (!orders)
         return;
     for (const auto& [key, general] : GetUserData(settings.uid, "2.gens").fields()) {

@@ -1,0 +1,255 @@
+#include "gensOperationTable.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "genListEventType.h"
+#include "module/shell/lookUps.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+std::string orderFontTag(int size)
+{
+    return "<font size=\"" + std::to_string(size) + "\" face=\"" + ConstInfo::font_changchengzhonglishu.fontName
+        + "\" color=\"#FFFFFF\">";
+}
+
+/** The pieces of one option stand together in one small font. */
+OperationFormulas inSmallFont(OperationFormulas formulas)
+{
+    formulas.formulaDesc.front().insert(0, orderFontTag(20));
+    formulas.formulaDesc.back() += "</font>";
+    return formulas;
+}
+
+OperationOptions inLargeFont(OperationOptions options)
+{
+    for (auto& label : options.candidateDesc)
+        label = orderFontTag(30) + label + "</font>";
+    return options;
+}
+
+OperationOptions priceOptions(const std::vector<int>& prices)
+{
+    OperationOptions options { .candidateValue = prices };
+    for (const int price : prices)
+        options.candidateDesc.push_back(Cost::text(price));
+    return options;
+}
+
+OperationOptions timeOptions(const std::vector<int>& values, const char* unitKey = "time_hour", int valuesPerUnit = 1)
+{
+    OperationOptions options { .candidateValue = values };
+    for (const int value : values)
+        options.candidateDesc.push_back(std::to_string(value / valuesPerUnit) + LanguageInfo::text(unitKey));
+    return inLargeFont(options);
+}
+
+OperationOptions speedUpOptions(const std::vector<int>& prices, int secondsPerIngot)
+{
+    OperationOptions options { .candidateValue = prices };
+    for (const int ingots : prices)
+        options.candidateDesc.push_back(Cost::text(-ingots)
+            + LanguageInfo::text("genList_ccelerate_time_" + std::to_string(ingots * secondsPerIngot) + "s"));
+    return options;
+}
+
+OperationOptions twoWays(const char* firstKey, const char* secondKey)
+{
+    return { { LanguageInfo::text(firstKey), LanguageInfo::text(secondKey) }, { 0, 1 } };
+}
+
+/** Fills one row of the table, in a chain of calls. */
+struct OperationRow {
+    Operation& operation;
+
+    OperationRow& withShop()
+    {
+        operation.buts[0] = LanguageInfo::text("buts_gainUserMoney");
+        operation.leadsToShop = true;
+        return *this;
+    }
+    OperationRow& offers(const OperationOptions& options, int defaultSlt = 0)
+    {
+        static_cast<OperationOptions&>(operation) = options;
+        operation.defaultSlt = defaultSlt;
+        return *this;
+    }
+    OperationRow& computes(const char* group, const OperationFormulas& formulas)
+    {
+        operation.formulaStruct = group;
+        static_cast<OperationFormulas&>(operation) = inSmallFont(formulas);
+        return *this;
+    }
+};
+
+class OperationTable final : public Object {
+public:
+    OperationTable()
+    {
+        addWork();
+        addPractices();
+        addPersuasions();
+        addPrisonerOrders();
+    }
+
+    std::map<std::string, Operation> rows;
+
+private:
+    /** The text is that of "genList_order_<word>_desc", and so is the title unless it has a key of its own. */
+    OperationRow add(const char* order, const std::string& word, const char* titleKey = nullptr)
+    {
+        auto& operation = rows[logicNameOf(order)];
+        operation.title = LanguageInfo::text(titleKey ? titleKey : "genList_order_" + word + "_title");
+        operation.desc = LanguageInfo::text("genList_order_" + word + "_desc");
+        operation.buts = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") };
+        return { operation };
+    }
+
+    void addWork()
+    {
+        using namespace genListEventType;
+        auto speedUp = add(Work_ccelerate, "ccelerate").withShop().offers(speedUpOptions({ 1, 5, 10, 20, 60 }, 30));
+        speedUp.operation.practiceOptions = speedUpOptions({ 10, 30, 80, 240 }, 360);
+
+        auto rests = timeOptions({ 120, 300, 600, 1200 }, "time_minutes", 60);
+        rests.candidateDesc.push_back(LanguageInfo::text("genList_order_rest_op"));
+        rests.candidateValue.push_back(99999); // until he is fresh
+        add(GenOrder_rest, "rest")
+            .offers(rests, 4)
+            .computes("w1", { { "getLife" }, { { option } }, { "(getLife体力)" } });
+
+        const std::vector byDay { option, baseLoyalty, { "@day@", "zerodays", "days" } }, plain { option, baseLoyalty };
+        add(GenOrder_hr_reward, "reward")
+            .withShop()
+            .offers(inLargeFont(priceOptions({ 200, 500, 1000, -9 })), 2)
+            .computes("w31",
+                { { "get00", "get01", "get10", "get11", "get20" }, { byDay, plain, byDay, plain }, { "(约加至get)" } });
+        add(GenOrder_hr_appointment, "appointment", "genList_expButsName_hr_appointment");
+        add(GenOrder_hr_lieutenant, "lieutenant", "genList_expButsName_hr_lieutenant");
+    }
+
+    void addPractices()
+    {
+        using namespace genListEventType;
+        const std::vector byLevel { option, level };
+        const auto yields = [&](const std::string& project, const std::string& piece) -> OperationFormulas {
+            return { { "needLife", project }, { byLevel, project == "getMer" ? std::vector { option } : byLevel },
+                { "(需needLife体力", piece } };
+        };
+        const auto copper = yields("getMoney", "，约获得getMoney铜钱)"),
+                   merit = yields("getMer", "，约获得getMer功勋)");
+        const auto raisesTax = inSmallFont({ { "needLife", "propname", "@num", "ratio" },
+            { byLevel, { { "@propname@" } }, { { "@num" } }, { { "@ratio" } } },
+            { "(需needLife体力", "，propname", "@num个", "，成功率约为ratio%)" } });
+        const auto hours = timeOptions({ 1, 3, 8, 16, 24 });
+
+        add(GenOrder_practice_business, "business").offers(hours).computes("w101", copper).operation.taxFormulas
+            = raisesTax;
+        add(GenOrder_practice_collectionForage, "collectionForage")
+            .offers(timeOptions({ 1, 2, 5, 8, 16 }))
+            .computes("w104", yields("getFood", "，约获得getFood粮草)"))
+            .operation.taxFormulas
+            = raisesTax;
+        add(GenOrder_practice_bandits, "bandits").offers(hours).computes("w102", merit);
+        add(GenOrder_practice_increasePopulation, "increasePop")
+            .offers(timeOptions({ 1, 3, 6, 8, 16 }))
+            .computes("w103", yields("getNum", "，约增加getNum人口)"));
+        add(GenOrder_practice_lecture, "lecture").offers(hours).computes("w105", merit);
+        add(GenOrder_practice_teach, "teach", "genList_expButsName_practice_teach")
+            .offers(hours)
+            .computes("w107", copper);
+        add(GenOrder_practice_treasure, "treasure");
+        add(GenOrder_practice_exercise, "exercise", "genList_expButsName_practice_exercise");
+        add(GenOrder_practice_compilation, "compilation", "genList_expButsName_practice_compilation");
+        add(GenOrder_practice_giveLessons, "giveLessons", "genList_expButsName_practice_GiveLessons");
+        add(GenOrder_practice_buildingBridges, "buildingBridges", "genList_expButsName_practice_buildingBridges");
+    }
+
+    void addPersuasions()
+    {
+        using namespace genListEventType;
+        const std::vector<FormulaProperty> journey { { "@distance@" }, level };
+        const std::string stamina = "(最多需needLife体力方可执行", chance = "，成功率约rate%)";
+        add(GenOrder_alienate, "alienate")
+            .withShop()
+            .offers(inLargeFont(priceOptions({ -1, -5, -20, -50, -99 })))
+            .computes("w5",
+                { { "needLife", "rate0" }, { journey, { { "@usermoney@" } } }, { stamina, "，成功率约rate0%)" } });
+        add(GenOrder_recruit, "recruit")
+            .withShop()
+            .offers(inLargeFont(priceOptions({ 500, 1000, -20, -50, -99 })), 2)
+            .computes("w5",
+                { { "needLife", "rate20", "rate21" }, { journey, { { "@money@" }, loyalty } }, { stamina, chance } });
+        add(GenOrder_zhaomu, "zhaomu")
+            .withShop()
+            .offers(inLargeFont(priceOptions({ 500, 1000, -20, -50 })), 2)
+            .computes("w5",
+                { { "needLife", "rate10", "rate11" }, { journey, { { "@money@" }, level } }, { stamina, chance } });
+    }
+
+    void addPrisonerOrders()
+    {
+        using namespace genListEventType;
+        add(GenOrder_amnesty, "amnesty")
+            .offers(priceOptions({ 500, 1000, -20, -50, -99 }))
+            .computes("w300", { { "rate00", "rate01" }, { { option, loyalty } }, { "(成功概率约rate%)" } });
+
+        // The order "youhuo" has formulas only to bring them along for its second box, that of the inducements.
+        const OperationFormulas bribe { { "rate1" }, { { option, baseLoyalty } }, { "(成功概率约rate1%)" } };
+        add(GenOrder_inducements, "inducements").offers(priceOptions({ -1, -5, -20, -50 })).computes("w300", bribe);
+        add(GenOrder_youhuo, "youhuo", "genList_expButsName_youhuo")
+            .withShop()
+            .offers(twoWays("genList_expButsName_inducements", "genList_expButsName_honeyTrap"))
+            .computes("w300", bribe);
+        add(GenOrder_zhemo, "zhemo", "genList_expButsName_zhemo")
+            .withShop()
+            .offers(twoWays("genList_expButsName_zheru", "genList_expButsName_lingru"));
+        add(GenOrder_chusi, "chusi", "genList_expButsName_chusi").operation.pics
+            = { "behead", "baoluo", "cut", "stickdeath", "cutinpieces", "tying" };
+    }
+
+    const FormulaProperty option { "@opt@" };
+    const FormulaProperty level { "@level@", "level", "level" };
+    const FormulaProperty loyalty { "@aloyalty@", "aloyalty", "loyalty" };
+    const FormulaProperty baseLoyalty { "@loy@", "confloy", "loyalty" };
+};
+
+}
+
+const std::map<std::string, Operation>& gensOperationTable::operationConditions()
+{
+    return single<OperationTable>().rows;
+}
+
+const Operation* gensOperationTable::find(const std::string& logicName)
+{
+    const auto found = operationConditions().find(logicName);
+    return found == operationConditions().end() ? nullptr : &found->second;
+}
+
+void gensOperationTable::addFormulaFields(
+    const std::string& logicName, const Value& data, const Value& general, const Value& lordsRecord)
+{
+    const auto* operation = find(logicName);
+    if (!operation || operation->formulaStruct.empty())
+        return;
+    const auto formulas = record({ { "name", operation->formulaStruct } });
+    for (const auto& project : operation->formulaProject)
+        formulas.set(project, pubinfo()["work"][operation->formulaStruct][project]);
+    data.set("formulaStruct", formulas);
+
+    for (const auto& properties : operation->formulaNeedProperty)
+        for (const auto& [placeholder, dataField, sourceField] : properties) {
+            if (dataField == "confloy")
+                data.set(dataField, generalRow(general["id"])[sourceField]);
+            else if (dataField == "zerodays")
+                data.set(dataField, lordsRecord["analytics"][sourceField]);
+            else if (!dataField.empty() && !data.has(dataField))
+                data.set(dataField, general[sourceField]);
+        }
+}
+
+}

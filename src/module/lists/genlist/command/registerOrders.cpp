@@ -1,0 +1,16 @@
+#include "registerOrders.h"
+
+#include "module/lists/genlist/proxy/ProxyGenList.h"
+#include "module/lists/genlist/proxy/ProxyGensTipLine.h"
+#include "runtime/core/App.h"
+
+namespace game {
+
+void registerOrders()
+{
+    auto& classes = app().classes;
+    classes.add<ProxyGenList>("module.lists.genlist.proxy.ProxyGenList");
+    classes.add<ProxyGensTipLine>("module.lists.genlist.proxy.ProxyGensTipLine");
+}
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/** Names the commands and proxies that carry out orders to the class table. */
+void registerOrders();
+
+}
