@@ -23,6 +23,7 @@ constexpr Maker makers[] {
     { "fighters", makeFighters },
     { "battlefields", makeBattlefields },
     { "pages", makePages },
+    { "orderPictures", makeOrderPictures },
     { "worldMap", makeWorldMap },
     { "scenes", makeScenes },
     { "skillEffects", makeSkillEffects },

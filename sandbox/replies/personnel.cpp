@@ -1,0 +1,107 @@
+#include "app/BusinessType.h"
+#include "server/Generals.h"
+#include "server/Orders.h"
+#include "services/GeneralStats.h"
+
+namespace sandbox {
+
+namespace {
+
+int copperWorthOf(int cost) { return cost < 0 ? -cost * 1000 : cost; }
+
+void rewardGeneral(Call& call)
+{
+    const auto gid = call.info["gid"];
+    const int money = offered(call.info["money"], list({ 200, 500, 1000, -9 }));
+    require(call.lord.ownGeneral(gid)["loyalty"].toInt() < 100, "他已经忠心耿耿");
+    call.lord.pay(Goods::ofCost(money));
+    const int gain = evaluateWork(call.world, "w31.get20", { { "opt", copperWorthOf(money) } });
+    tipOnRow(call, gid, "谢主公赏赐！忠诚升为" + std::to_string(changeLoyalty(call.lord, gid, gain)));
+}
+
+void holdBanquet(Call& call)
+{
+    constexpr int copperOfPoint = 5000;
+    const int money = offered(call.info["money"], call.world.pubinfo()["awardAllMoneyArr"]);
+    call.lord.pay(Goods::ofCost(money));
+    const int gain = copperWorthOf(money) / copperOfPoint;
+    for (const auto& [key, general] : call.lord.ownGenerals())
+        if (general["loyalty"].toInt() < 100)
+            changeLoyalty(call.lord, key, gain);
+    call.say("宾主尽欢，群臣的忠诚提高了" + std::to_string(gain) + "点");
+}
+
+void raiseRank(Call& call)
+{
+    constexpr int highestEarlyRank = 40, levelOfHighRanks = 25, freeOfCharge = 14;
+    auto& lord = call.lord;
+    const auto gid = call.info["gid"], general = lord.ownGeneral(gid), ranks = call.world.tables["postConProp"];
+    const int rank = call.info["post"].toInt();
+    require(ranks["needMer"].has(rank) && rank > general["post"].toInt(), "没有更高的官职可封");
+    require(general["mer"].toInt() >= ranks["needMer"][rank].toInt(), "功勋不足，还不能封官");
+    require(rank <= highestEarlyRank || (lord.chapter() > 0 && general["level"].toInt() >= levelOfHighRanks),
+        "现在还不能封这样高的官职");
+    if (lord.privilege(freeOfCharge) == 0)
+        lord.pay({ .copper = ranks["needGameMoney"][rank].toInt(), .food = ranks["needFoods"][rank].toInt() });
+    lord.change(generalPath(gid), { { "post", rank }, { "maxLife", call.world.pubinfo()["offMaxLife"][rank] } });
+    tipOnRow(call, gid, "受封" + ranks[keyOf("pt", call.world.general(general["id"])["gtype"])][rank].toText());
+}
+
+/** He leaves what he wears, and can be bought back on the market. */
+void stepDown(Call& call)
+{
+    auto& lord = call.lord;
+    const auto gid = call.info["gid"], city = lord.idleGeneral(gid)["cityID"];
+    const auto isThere = [&](const Field& general) { return general.value["cityID"] == city; };
+    require(std::ranges::count_if(lord.ownGenerals(), isThere) > 1, "城中至少要留下一名武将");
+    lord.pay(Goods::ofCost(call.world.pubinfo()["downManMoney"].toInt()));
+    const auto general = lord.removeGeneral(gid);
+    for (const auto* slot : { "props0", "props1", "props2", "props3" }) {
+        if (numberOf(general[slot]["id"]) > 0)
+            lord.giveProps(general[slot]["id"]);
+        general[slot].set("id", -1);
+    }
+    merge(general, record({ { "isAtt", 0 }, { "lockEndTime", 0 } }));
+    lord.set("8.backG." + keyOf("g", gid), general);
+    call.say(nameOf(call.world, general) + "已经下野");
+}
+
+/** The game proposes the new figures. For ingots, each spent point counts twice. */
+void spendFreePoints(Call& call)
+{
+    constexpr int rebate = 10;
+    constexpr std::pair<const char*, const char*> figures[] { { "attack", "maxgongjiOri" },
+        { "defense", "maxfangyuOri" }, { "speed", "maxsuduOri" } };
+    auto& lord = call.lord;
+    const auto gid = call.info["gid"], general = lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
+    const auto most = game::BaseFun::GetLigenData(
+        general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    const bool isDouble = call.info["dou"].toInt() == 1;
+    const int points = general["urplus"].toInt();
+    int spent = 0, place = 0;
+    for (const auto& [figure, limit] : figures) {
+        const int present = general[figure].toInt(), highest = std::max(present, most[limit].toInt());
+        const int wanted = call.info["ability"][place++].toInt();
+        require(wanted >= present && wanted <= highest, "属性的数值不正确");
+        spent += wanted - present;
+        lord.set(generalPath(gid) + '.' + figure, std::min(highest, isDouble ? 2 * wanted - present : wanted));
+    }
+    require(spent > 0 && spent <= points, "没有这么多可以分配的属性点");
+    const int units = std::max(1, points / pubinfo["oneLevPorps"].toInt());
+    if (isDouble)
+        lord.pay({ .ingots = units * (pubinfo["douAddAbbUserMoney"].toInt() - int(lord.privilege(rebate))) });
+    lord.set(generalPath(gid) + ".urplus", points - spent);
+    tipOnRow(call, gid, "属性提高了");
+}
+
+const Replies personnel { {
+    { game::BusinessType::Gen_Hr_Reward, &rewardGeneral },
+    { game::BusinessType::BanquetMinisters, &holdBanquet },
+    { game::BusinessType::Gen_Hr_Appointment, &raiseRank },
+    { game::BusinessType::Gen_Hr_StepDown, &stepDown },
+    { game::BusinessType::Gen_allocatedProperty, &spendFreePoints },
+} };
+
+}
+
+}

@@ -1,0 +1,124 @@
+#include "app/BusinessType.h"
+#include "server/Generals.h"
+#include "server/Orders.h"
+
+namespace sandbox {
+
+namespace {
+
+constexpr int killPirateRequest = 3001;
+
+/** A general in the jail of the lord who asks. */
+struct Prisoner {
+    Prisoner(Call& call, bool isPirate)
+        : call(call)
+        , gid(call.info["gid"])
+        , general(call.lord.general(gid))
+        , row(call.world.general(general["id"]))
+        , name(nameOf(call.world, general))
+    {
+        require(general["unem"].toInt() == Standing::jailed && call.lord.city(general["cityID"])["ctype"].toInt() == 0,
+            name + "不在主公的牢中");
+        require((general["imking"].toInt() == 2) == isPirate, "不能这样处置" + name);
+    }
+
+    void pay(const Value& cost) const { call.lord.pay(Goods::ofCost(cost.toInt())); }
+    void requireMan() const { require(row["xb"].toInt() == 0, "不能这样对待女子"); }
+
+    void weaken(int loyalty) const
+    {
+        tipOnRow(call, gid, "忠诚降为" + std::to_string(changeLoyalty(call.lord, gid, -loyalty)));
+    }
+
+    void mistreat(const char* costName, int loyalty) const
+    {
+        requireMan();
+        pay(call.world.pubinfo()[costName]);
+        weaken(loyalty);
+    }
+
+    void offerAmnesty() const
+    {
+        const int money = offered(call.info["money"], list({ 500, 1000, -20, -50, -99 }));
+        pay(money);
+        const int chance = evaluateWork(call.world, money < 0 ? "w300.rate01" : "w300.rate00",
+            { { "opt", money }, { "aloyalty", general["loyalty"] } });
+        if (!succeeds(call.world, chance))
+            return tipOnRow(call, gid, "忠臣不事二主！");
+        takeIntoService(call.lord, gid, general["cityID"]);
+        call.say(name + "愿为主公效力");
+    }
+
+    void bribe() const
+    {
+        const int money = offered(call.info["money"], list({ -1, -5, -20, -50 }));
+        pay(money);
+        if (succeeds(
+                call.world, evaluateWork(call.world, "w300.rate1", { { "opt", money }, { "loy", row["loyalty"] } })))
+            weaken(10);
+        else
+            tipOnRow(call, gid, "富贵于我如浮云！");
+    }
+
+    void execute(const Value& cost) const
+    {
+        require(!cost.isAbsent(), "没有这种刑罚");
+        requireMan();
+        pay(cost);
+        call.lord.removeGeneral(gid);
+        call.say(name + "已被处死，主公获得" + call.lord.give({ .renown = 10 + general["level"].toInt() }));
+    }
+
+    /** A player's general goes home. Any other stays in the city as a free man. */
+    void release() const
+    {
+        pay(call.world.pubinfo()["relaxManMoney"]);
+        call.say(name + "已被释放");
+        if (general["gtype"].toInt() != 0 || !call.world.knows(general["masterID"].toText()))
+            return call.lord.change(
+                generalPath(gid), { { "gtype", 1 }, { "unem", Standing::free }, { "masterID", "-1" } });
+        auto& master = call.world.knownLord(general["masterID"]);
+        takeIntoService(master, master.addGeneral(call.lord.removeGeneral(gid)), 0);
+    }
+
+    Call& call;
+    const Value gid;
+    const Value general;
+    const Value row;
+    const std::string name;
+};
+
+void dealWithPrisoner(Call& call)
+{
+    enum { amnesty, bribery, humiliation, honeyTrap, torture, execution, release };
+    const Prisoner prisoner(call, false);
+    switch (call.info["dotype"].toInt()) {
+    case amnesty:
+        return prisoner.offerAmnesty();
+    case bribery:
+        return prisoner.bribe();
+    case humiliation:
+        return prisoner.mistreat("newEveryInsultNeed", 3);
+    case honeyTrap:
+        return prisoner.mistreat("newEverySeduceNeed", 15);
+    case torture:
+        return prisoner.mistreat("newEveryPenaltyNeed", 8);
+    case execution:
+        return prisoner.execute(call.world.pubinfo()["newEveryKillNeedArr"][call.info["killType"]]);
+    case release:
+        return prisoner.release();
+    default:
+        refuse("没有这种处置");
+    }
+}
+
+void killPirate(Call& call) { Prisoner(call, true).execute(call.world.pubinfo()["killWokouCost"]); }
+
+const Replies prisoners { {
+    { game::BusinessType::Gen_Act_To_Cell, &dealWithPrisoner },
+    { killPirateRequest, &killPirate },
+} };
+
+}
+
+}

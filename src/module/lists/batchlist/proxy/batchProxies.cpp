@@ -1,0 +1,147 @@
+#include "batchProxies.h"
+
+#include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
+#include "module/lists/batchlist/stateswitch/switchBatchList.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
+#include "module/shell/lookUps.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+constexpr int restAllRequest = 3401;
+constexpr int untilFresh = 9999; // seconds
+
+std::string practiceInBrackets()
+{
+    return "（" + ProxyGenList::getWorkName(switchBatchList::getInstance().workType) + "）";
+}
+
+}
+
+void ProxyBatchPayTo::sendFor(const std::string& gid) { request(BusinessType::Gen_FinishWork, gid, { { "hide", 1 } }); }
+
+std::string ProxyBatchPayTo::getWaitingDesc(const Value& general) const
+{
+    return getGenName(general) + "（" + getGenWorkName(general) + "）" + LanguageInfo::text("batchList_waitForPay");
+}
+
+std::string ProxyBatchPayTo::getNetingDesc(const Value& general) const
+{
+    return getGenName(general) + "（" + getGenWorkName(general) + "）" + LanguageInfo::text("batchList_paying");
+}
+
+void ProxyBatchRest::sendFor(const std::string& gid)
+{
+    request(BusinessType::Gen_StartWork, gid,
+        { { "time", untilFresh }, { "hide", 1 }, { "workType", ProxyGenList::Work_Rest } });
+}
+
+void ProxyBatchRest::startOneServerNew(const Value& gids)
+{
+    if (gids.size() > 0)
+        request(restAllRequest,
+            record({ { "workType", ProxyGenList::Work_Rest }, { "callBackObj", gids }, { "gidArr", gids } }));
+}
+
+void ProxyBatchRest::takeResult(const Value& asked, const Value& reply)
+{
+    const auto result = reply["returndata"], named = result["callBackObj"];
+    if (!asked.isList() && !named.isList())
+        return ProxyBatchNet::takeResult(asked, reply);
+    takeReply(reply);
+    if (!named.isList()) {
+        for (const auto& gid : asked.items())
+            report(gid, false, reply["hideAct"]);
+        return;
+    }
+    for (const auto& [place, gid] : named.fields()) {
+        const auto isOk = result["isokArr"][place];
+        report(gid, isOk == Value() || isOk.toNumber(1) != 0, list({ result["reArr"][place] }));
+    }
+}
+
+std::string ProxyBatchRest::getWaitingDesc(const Value& general) const
+{
+    return getGenName(general) + "（休息）等待中。。。";
+}
+
+std::string ProxyBatchRest::getNetingDesc(const Value& general) const { return getGenName(general) + "（休息）通信中"; }
+
+void ProxyBatchSearchGen::sendFor(const std::string& gid)
+{
+    request(BusinessType::Gen_StartWork, gid, { { "hide", 1 }, { "workType", ProxyGenList::Work_SearchGen } });
+}
+
+std::string ProxyBatchSearchGen::getWaitingDesc(const Value& general) const
+{
+    return getGenName(general) + "（觅才）等待中。。。";
+}
+
+std::string ProxyBatchSearchGen::getNetingDesc(const Value& general) const
+{
+    return getGenName(general) + "（觅才）通信中";
+}
+
+void ProxyBatchPractices::sendFor(const std::string& gid)
+{
+    const auto& batch = switchBatchList::getInstance();
+    request(batch.cbType, gid, { { "workType", batch.workType }, { "time", batch.workTime }, { "hide", 1 } });
+}
+
+std::string ProxyBatchPractices::getWaitingDesc(const Value& general) const
+{
+    return getGenName(general) + practiceInBrackets() + "等待中。。。";
+}
+
+std::string ProxyBatchPractices::getNetingDesc(const Value& general) const
+{
+    return getGenName(general) + practiceInBrackets() + "通信中。。。";
+}
+
+bool ProxyBatchMove::checkGenMove(const std::string& gid)
+{
+    const auto city = generalRecord(gid)["cityID"];
+    return std::ranges::any_of(playerData(Collection::generals).fields(), [&](const Field& other) {
+        const auto& general = other.value;
+        return other.name != gid && general["cityID"].toText() == city.toText() && general["unem"].toInt() <= 0
+            && general["workType"].toInt() != ProxyGenList::Work_Move
+            && generalRow(general["id"])["styleRes"].toInt() != -1;
+    });
+}
+
+void ProxyBatchMove::sendFor(const std::string& gid)
+{
+    if (checkGenMove(gid))
+        return request(BusinessType::Gen_StartWork, gid,
+            { { "workType", ProxyGenList::Work_Move }, { "destcity", switchBatchList::getInstance().destcity } });
+    noticeUiCannotDoOneNet();
+    noticeStartNextNet();
+}
+
+/** A move has no hidden form, so its acts are not run: their message goes to the row. */
+void ProxyBatchMove::takeResult(const Value& asked, const Value& reply)
+{
+    ReturnUpData(reply["update"]);
+    if (reply["msg"] == "err")
+        reply.set("hideAct", reply["act"]);
+    else if (const auto tip = reply["userAndGenObj"])
+        reply.set("hideAct", list({ "msg|" + tip["msg"].toText() }));
+    noticeUiCompleteOneNet(reply, asked.toText());
+}
+
+std::string ProxyBatchMove::getWaitingDesc(const Value& general) const
+{
+    return getGenName(general) + "（移动）等待中。。。";
+}
+
+std::string ProxyBatchMove::getNetingDesc(const Value& general) const { return getGenName(general) + "（移动）通信中"; }
+
+std::string ProxyBatchMove::getCannotDoDesc(const Value& general) const
+{
+    return getGenName(general) + "不可移动,城池内必须留有能出战的武将驻守";
+}
+
+}
