@@ -54,9 +54,9 @@ Ref<Picture> paintOrderScene(const OrderScene& scene, int seed)
     pen.leave();
 
     const std::string_view words = scene.words;
-    pen.box({ 492, 22, 86, 170 }, 4).fill(Color::of(0x1A0F0D, 0.8)).stroke(gold, 2);
+    pen.box({ 462, 50, 86, 170 }, 4).fill(Color::of(0x1A0F0D, 0.8)).stroke(gold, 2);
     for (const int place : { 0, 1 })
-        pen.writing(words.substr(place * 3, 3), { 502, 36.0 + place * 76, 66, 66 }, brushFont).fill(gold);
+        pen.writing(words.substr(place * 3, 3), { 472, 64.0 + place * 76, 66, 66 }, brushFont).fill(gold);
     return picture;
 }
 
