@@ -14,6 +14,7 @@ struct Maker {
 
 constexpr Maker makers[] {
     { "heads", makeHeads },
+    { "generalMarks", makeGeneralMarks },
     { "plates", makePlates },
     { "duelShow", makeDuelShow },
     { "things", makeThings },

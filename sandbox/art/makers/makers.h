@@ -6,6 +6,7 @@ class Output;
 
 // One for each file of this folder, and each a row of the table in makeArt.cpp.
 void makeHeads(const Output& output);
+void makeGeneralMarks(const Output& output);
 void makePlates(const Output& output);
 void makeDuelShow(const Output& output);
 void makeThings(const Output& output);

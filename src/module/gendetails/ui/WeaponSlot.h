@@ -1,0 +1,40 @@
+#pragma once
+
+#include "runtime/display/Sprite.h"
+#include "toolkit/PortraitView.h"
+#include "toolkit/ValueBand.h"
+
+namespace game {
+
+/** A row of `WEAPENCONFIG`. */
+struct WeaponSlotRow {
+    const char* typeName;
+    const char* type; // the key of its label
+    const char* desc; // and of what an empty one tells
+    std::optional<int> gtype; // only for generals of this class
+    Point pos;
+};
+
+/** The four slots of a general of this class: attack, defence, speed and treasure. */
+std::vector<WeaponSlotRow> weaponSlotsOf(int gtype);
+
+/** One place for equipment: the prop that is worn there, or else its label. */
+class WeaponSlot final : public Sprite {
+public:
+    static constexpr double size = 64;
+
+    WeaponSlot();
+    /** `worn` is one of `props0` to `props3` of a general's record. */
+    void show(const WeaponSlotRow& row, const Value& worn);
+    void stopLoading() { icon->clear(); }
+
+    WeaponSlotRow row {};
+    std::string weapID; // the key of the prop; empty for none
+
+private:
+    const Ref<ValueBand> caption;
+    const Ref<PortraitView> icon;
+    const Ref<DisplayObject> protection;
+};
+
+}

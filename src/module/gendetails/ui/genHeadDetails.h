@@ -1,0 +1,73 @@
+#pragma once
+
+#include "HeadPortrait.h"
+#include "WeaponSlot.h"
+
+#include "app/CUi.h"
+#include "toolkit/InputString_v1.h"
+
+namespace game {
+
+/** A general's portrait, name, class, element, amulet and equipment, 300 x 430. Each user makes a panel of its own. */
+class genHeadDetails final : public CUi {
+public:
+    static constexpr auto CLICKWEAP = "clickweapen"; // event, after `clickWeapData` is filled
+
+    struct SlotTouch {
+        int index = 0;
+        WeaponSlotRow row {};
+        std::string weapID; // empty for an empty slot
+        Point point; // of the slot, in the panel
+        Point startpoint; // of the touch, on the stage
+    };
+
+    bool noNeedWeapon = false; // set before init
+    bool isShowNickname = false;
+    std::string genKey; // names the general in actions
+    SlotTouch clickWeapData;
+    /** What the player asks for: the action's name, the point on the stage and the action's own fields. */
+    Signal<const std::string&, Point, const Value&> onAction;
+
+    void init() override;
+    void release() override;
+    void refresh() override;
+    /** `genDetailDB`: the viewer has intelligence on him. `removeAmuletCost`: of an ordinary and a permanent one. */
+    void Refresh(const Value& general, const Value& row, bool genDetailDB = true, bool genDetailShowMyGen = true,
+        const Value& removeAmuletCost = {});
+    void HideHelpButton(bool hide = true) { helpButton->visible = !hide; }
+
+private:
+    Ref<DisplayObject> addControl(const std::string& art, const Rectangle& area, const Handler<TouchEvent&>& onTapped);
+    Ref<ValueBand> addText(const Rectangle& band, int size, const Filters& glow = {});
+
+    bool isExcited() const;
+    bool isPossessable() const;
+    std::string nickname() const;
+    HeadPortrait::Look portraitLook() const;
+    void RefreshGenDetail();
+    void RefreshAmulet();
+
+    void OnClickMainSp(TouchEvent& event);
+    void OnClickWeapButton(int index, TouchEvent& event);
+    void ClickAmulet(TouchEvent& event);
+    void askHelp(TouchEvent& event);
+    void askNickname(TouchEvent& event);
+    void onNickname(const std::string& key, const std::string& text);
+
+    Value curGenData;
+    Value curGenConfData;
+    bool genDetailDB = true;
+    bool genDetailShowMyGen = true;
+    Value removeAmuletCost;
+    double maimedSeconds = 0;
+
+    Ref<Sprite> main;
+    Ref<HeadPortrait> portrait;
+    Ref<ValueBand> nameText, nicknameText, classText, elementText;
+    Ref<DisplayObject> helpButton, nicknameButton;
+    std::vector<Ref<DisplayObject>> amulets;
+    std::vector<Ref<WeaponSlot>> slots;
+    Ref<InputString_v1> nicknameBox;
+};
+
+}
