@@ -30,6 +30,7 @@ constexpr Maker makers[] {
     { "skillEffects", makeSkillEffects },
     { "shop", makeShop },
     { "incense", makeIncense },
+    { "progress", makeProgress },
     { "sounds", makeSounds },
     { "videos", makeVideos },
 };

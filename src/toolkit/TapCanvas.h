@@ -29,6 +29,9 @@ public:
     /** Where areas overlap, the first takes the tap. Taps on children are theirs alone. */
     void addArea(const Rectangle& area, const Handler<>& onTapped) { areas.push_back({ area, onTapped }); }
 
+    /** The last finger that came down here has dragged. */
+    bool wasDragged() const { return isDragged; }
+
     double slack = 10; // a finger that strays further, in pixels, drags and doesn't tap
 
 private:

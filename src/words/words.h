@@ -45,6 +45,9 @@ inline bool isSpecialCity(const Value& city)
     return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
 }
 
+/** Of the lord whose tree holds him, and not in jail. */
+inline bool isInService(const Value& general) { return general["gtype"].toInt() == 0 && general["unem"].toInt() == 0; }
+
 /** Family name and given name, from his row in the table of generals. */
 std::string generalName(const Value& row);
 /** Names that players have chosen travel in Base64. */

@@ -22,6 +22,7 @@ void makeScenes(const Output& output);
 void makeSkillEffects(const Output& output);
 void makeShop(const Output& output);
 void makeIncense(const Output& output);
+void makeProgress(const Output& output);
 void makeSounds(const Output& output);
 void makeVideos(const Output& output);
 

@@ -16,6 +16,9 @@ inline Value pubinfo() { return tableData("pubinfo"); }
 Value generalRecord(const Value& gid, const std::string& uid = "");
 Value cityRecord(const Value& cid, const std::string& uid = "");
 
+/** How many of a prop the player has, in all his stacks. */
+int propsHeld(const Value& id);
+
 // Rows of the tables, by the `id` of a record.
 Value generalRow(const Value& id);
 Value cityRow(const Value& id);

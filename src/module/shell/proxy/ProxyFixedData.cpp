@@ -296,7 +296,7 @@ void ProxyFixedData::SaveDataToLocal()
         bytes->writeObject(table["data"]);
         files.writeFile(path, handler(this, &ProxyFixedData::onSaved, table),
             handler(this, &ProxyFixedData::onNotSaved, table), bytes);
-        if (name == "missionsinfo" || name == "mission") {
+        if (name == "missionsinfo" || name == "mission" || name.text().starts_with("task")) {
             Cookie::getInstance().rootCookie.set("missionCookie", nullptr);
             Cookie::getInstance().FlushCookie();
         }

@@ -93,7 +93,7 @@ Value ShopGoods::userOwnGens() const
 {
     const auto keys = list();
     for (const auto& [key, general] : generals["gens"].fields())
-        if (general["unem"].toInt() == 0 && general["gtype"].toInt() == 0)
+        if (isInService(general))
             keys.push(key);
     return keys;
 }

@@ -1,0 +1,41 @@
+#include "PrayerPrice.h"
+
+#include "app/LanguageInfo.h"
+#include "services/Utilities.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+double dayNumber(double milliseconds) { return std::floor(milliseconds / 86'400'000); }
+
+}
+
+int PrayerPrice::GetTodayFreeTime() const
+{
+    const auto blessings = player["myGodData"];
+    const auto lastFree = BaseFun::CreateDate(blessings["freeTime"].toText(), true);
+    return dayNumber(lastFree.time) == dayNumber(serverMilliseconds()) ? blessings["freeTimes"].toInt() : 0;
+}
+
+bool PrayerPrice::IsCanDiscount() const
+{
+    const int weekday = (Value(dayNumber(serverMilliseconds())).toInt() + 3) % 7 + 1; // 1970 began on a Thursday
+    return BaseFun::holds(pubinfo["askforGod_discountDate"], weekday);
+}
+
+std::string PrayerPrice::GetButtomTip(int variant) const
+{
+    const bool isCheaper = IsCanDiscount();
+    const double cost = (isCheaper ? pubinfo["askforGod_discountCost"] : gods["askforgodCost"]).toNumber();
+    const auto text = LanguageInfo::text(
+        (isCheaper ? "askforgod_buttomDiscountTip" : "askforgod_buttomTip") + std::to_string(variant),
+        { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
+    const int left
+        = pubinfo["privilegeObj"]["privilege28"]["ratio"][player["vipLevel"].toInt()].toInt() - GetTodayFreeTime();
+    return left > 0 ? text + LanguageInfo::text("askforgod_buttomTipFree", { { "@time", std::to_string(left) } })
+                    : text;
+}
+
+}

@@ -1,0 +1,55 @@
+#include "CmdAskforGod.h"
+
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/View.h"
+#include "module/askforGod/constInfo/AskforGodNames.h"
+#include "module/askforGod/proxy/ProxyAskforGod.h"
+#include "module/pub/proxy/ProxyLogicProcessController.h"
+#include "services/Cookie.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto noAskKey = "askforgodNoAsk";
+enum PrayerButton { prayAndNeverAsk, dontPray, prayOnce };
+
+}
+
+void CmdAskforGod::execute(const NoticeEvent& notice)
+{
+    const auto& body = notice.body;
+    const auto flow = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, "proxygendetailsLogic");
+    if (!flow || !flow->receive(body))
+        return;
+    auto& logic = *flow->curLogic;
+    if (logic.name == AskforGodEventType::close)
+        view.hideUi(moduleName);
+    if (logic.name != AskforGodEventType::askforgod)
+        return;
+
+    auto& store = Cookie::getInstance();
+    const bool isAnswer = logic.status == ProxyLogicProcessController::Logic_Progress;
+    if (!isAnswer && !store.cookie[noAskKey]) {
+        logic.status = ProxyLogicProcessController::Logic_Progress;
+        AddMsg(body["tip"].toText(),
+            { .title = LanguageInfo::text("askforgod_title"),
+                .btns = { LanguageInfo::text("buts_neverShow"), LanguageInfo::text("buts_cancel"),
+                    LanguageInfo::text("buts_sure") },
+                .callBackEvtType = AskforGodEventType::askForGodCommand,
+                .callBackModuleName = moduleName,
+                .paramArr = list({ flow->ticket() }) });
+        return;
+    }
+    const int pressed = isAnswer ? body["btnSltIndex"].toInt() : prayOnce;
+    if (pressed == prayAndNeverAsk) {
+        store.cookie.set(noAskKey, 1);
+        store.FlushCookie();
+    }
+    if (pressed == prayAndNeverAsk || pressed == prayOnce)
+        GetProxy<ProxyAskforGod>(moduleName, AskforGodProxyName::askforGod)->AskforGod();
+    flow->releaseLogic();
+}
+
+}

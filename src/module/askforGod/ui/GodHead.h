@@ -1,0 +1,37 @@
+#pragma once
+
+#include "runtime/display/Bitmap.h"
+#include "toolkit/Countdown.h"
+
+namespace game {
+
+/** One god's picture, and the time that his blessing still lasts. */
+class GodHead final : public Sprite {
+public:
+    static constexpr Point size { 92, 184 };
+
+    GodHead(const std::string& key, const Handler<>& onTimeUp);
+
+    /** 0 for a god who is not in force. */
+    void setSecondsLeft(int seconds);
+    bool isInForce() const { return countdown->visible; }
+    Ref<Time> timeShown() const { return clock->time(); }
+
+    /** The keys of the pictures that he needs now, from the back. */
+    std::vector<std::string> pictureKeys() const;
+    /** Without pictures he stays empty. */
+    void compose(const std::vector<Ref<Picture>>& pictures);
+    void setLit(bool isLit);
+
+    const std::string key; // "god3"
+
+private:
+    void endBlessing();
+
+    const Handler<> onTimeUp;
+    const Ref<Bitmap> face = make<Bitmap>();
+    const Ref<ClockData> clock = make<ClockData>();
+    const Ref<Countdown> countdown = make<Countdown>(clock);
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "SetCell.h"
+#include "app/CUi.h"
+#include "runtime/core/App.h"
+#include "toolkit/PortraitView.h"
+#include "toolkit/ScrollCanvas.h"
+#include "toolkit/ShopTable.h"
+#include "toolkit/button.h"
+
+namespace game {
+
+/** The sets of generals by their size, and what the next step of the selected one costs and brings. */
+class HeroCollect final : public CUi {
+public:
+    static HeroCollect& getInstance() { return single<HeroCollect>(); }
+
+    void init() override;
+    void release() override;
+
+private:
+    void buildTabs();
+    void showTab(int tab);
+    void onCell(int cell) { select(cell == selected ? -1 : cell); }
+    void select(int cell);
+    void onChange();
+    void desFresh();
+    void confirm();
+    void upCollectCmd(const NoticeEvent& answer);
+    void close();
+
+    OnlyOne<HeroCollect> onlyOne { "HeroCollect Singleton already constructed!" };
+    std::vector<Ref<ShopTable>> tabs;
+    Ref<ScrollCanvas> setList;
+    std::vector<Ref<SetCell>> cells;
+    Ref<TapCanvas> details;
+    Ref<PortraitView> tip;
+    Ref<button> action;
+    int selected = -1;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+namespace HonourCommandName {
+constexpr auto HonourOrder = "HonourOrder"; // { type, usetype, honorNum }
+constexpr auto DataBack = "DataBack"; // the whole reply with the list
+constexpr auto DetailInfo = "DetailInfo"; // the whole reply with the lord's status
+}
+
+namespace HonourProxyName {
+constexpr auto ProxyHonour = "proxyhonour";
+}
+
+namespace ETHonour {
+constexpr auto HonourClose = "close";
+constexpr auto HonourNetDemo = "netdemo"; // asks the server
+}
+
+/** What the request for honours is used for. */
+namespace HonourUse {
+constexpr int list = 0, claim = 1, status = 2;
+}
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+class proxyHonour final : public CProxy {
+public:
+    void GetHonourData(int usetype, const std::string& honorNum = "");
+
+private:
+    void takeAnswer(int usetype, const Value& reply);
+};
+
+}

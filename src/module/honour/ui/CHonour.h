@@ -1,0 +1,55 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "module/pub/ui/CollectionPage.h"
+#include "runtime/core/App.h"
+
+namespace game {
+
+/** All honours, the earned ones in colour. The player claims one that he has deserved. */
+class CHonour final : public CUi {
+public:
+    static CHonour& getInstance() { return single<CHonour>(); }
+
+    void init() override;
+    void release() override;
+    /** Shows what has been earned since. */
+    void refresh() override;
+
+private:
+    struct Honour {
+        std::string name, detail;
+        bool status = false; // earned
+    };
+
+    /** What an opening gathers. */
+    struct Gathered {
+        Value profile;
+        std::optional<std::vector<Honour>> honours;
+        Ref<Picture> plate, colours, mask, atlas;
+        int selected = -1;
+    };
+
+    void onProfile(const Value& data);
+    void onList(const NoticeEvent& notice);
+    /** Gives the honours that were not earned before. */
+    std::vector<int> readEarned();
+    void buildGrid();
+    Rectangle cellOf(int index) const;
+    int columns() const { return 900 * STAGE_WIDTH / 960 / 99; }
+    int gap() const { return (900 * STAGE_WIDTH / 960 - CollectionPage::square * columns()) / (columns() + 1); }
+    void load(const std::string& path, Ref<Picture> Gathered::*place);
+    void onPicture(Ref<Picture> Gathered::*place, const Value& picture, const Ref<WebRequest>&);
+    void onPictureFailed();
+    void paintHonour(int index);
+    void select(int index);
+    void claim();
+    void ask(int usetype, const std::string& honorNum);
+    void onBack();
+
+    OnlyOne<CHonour> onlyOne { "CHonour是单例" };
+    Ref<CollectionPage> page;
+    Gathered held;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "MissionTab.h"
+
+namespace game {
+
+/** The missions that are open, in a strip that scrolls sideways. */
+class CurrentMissions final : public MissionTab {
+public:
+    using MissionTab::MissionTab;
+
+    void init() override;
+    void release() override;
+
+private:
+    void describe(const MissionLists::Entry& mission) override;
+    std::vector<std::string> boxButtons(const MissionLists::Entry& mission) const override;
+    void begin(const Value& task) override;
+    void executionMissionCallback(bool isDone);
+    void showAllMissions();
+};
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "module/missions/MissionLists.h"
+#include "toolkit/PictureLoads.h"
+#include "toolkit/ScrollCanvas.h"
+
+namespace game {
+
+/** What both tabs share: pictures of missions in a band, one of them selected, and below it what it is about. */
+class MissionTab : public CUi {
+public:
+    explicit MissionTab(const MissionLists& lists);
+
+    void release() override;
+
+protected:
+    struct Tile {
+        MissionLists::Entry mission;
+        Rectangle picture; // on the page
+    };
+
+    /** Selects the first, and loads the pictures one after another. The page has their frames. */
+    void showTiles(const Ref<TapCanvas>& page, std::vector<Tile> tiles, double frameSize);
+    void pressTile(std::size_t place);
+    const MissionLists::Entry& selected() const { return tiles.at(selectedPlace).mission; }
+    void showLines(const std::vector<std::string>& lines);
+
+    virtual void describe(const MissionLists::Entry& mission) = 0;
+    virtual std::vector<std::string> boxButtons(const MissionLists::Entry& mission) const = 0;
+    /** The player has chosen the second button of the mission's box. */
+    virtual void begin(const Value& task) = 0;
+    virtual void onTileChosen() { }
+
+    const MissionLists& lists;
+    const Rectangle listBand, infoBand;
+    const Ref<TapCanvas> back;
+
+private:
+    void select(std::size_t place);
+    void showAllDetail();
+    void msgBtnsCallback(const Value& task, const NoticeEvent& answer);
+    void loadPicture(std::size_t place);
+    void onPicture(std::size_t place, const Value& picture, const Ref<WebRequest>&);
+    void skipPicture(std::size_t place) { loadPicture(place + 1); }
+
+    const Ref<ScrollCanvas> info;
+    Ref<TapCanvas> page;
+    Ref<DisplayObject> frame;
+    std::vector<Tile> tiles;
+    std::size_t selectedPlace = 0;
+    Ref<Object> pictureChain; // lives as long as its pictures are wanted
+    int loadResourceId = 0;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+namespace AssessCommandType {
+constexpr auto CmdAssess = "cmdassess"; // { logicName, start, startUid }
+}
+
+namespace AssessProxyName {
+constexpr auto ProxyLogicAssess = "proxylogicassess";
+constexpr auto ProxyAssess = "proxyassess";
+}
+
+namespace ETAssess {
+constexpr auto Close = "close";
+constexpr auto LoadAssessStart = "loadassessstart";
+constexpr auto LoadAssessEnd = "loadassessend"; // a notice: { assessTitle, assessMsg, doAct }
+constexpr auto StartAssess = "startassess";
+}
+
+}

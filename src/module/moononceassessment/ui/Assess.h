@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/core/App.h"
+#include "services/BaseCfg.h"
+#include "toolkit/TapCanvas.h"
+#include "toolkit/button.h"
+
+namespace game {
+
+/** The adviser ponders for a while, and then gives his verdict on the lord. */
+class Assess final : public CUi {
+public:
+    static Assess& getInstance() { return single<Assess>(); }
+
+    void init() override;
+    void release() override;
+    /** The look before the verdict. */
+    void refresh() override;
+    void OnEnterFrame() override;
+
+    void noticeServer(const std::string& logicName);
+
+private:
+    void paintBlock(const std::string& header, const char* head);
+    void paintMainText(const std::string& text, double margin);
+    void start();
+    void onVerdict(const NoticeEvent& notice);
+    void showPondering(int cut);
+    void showVerdict();
+    Ref<button> addButton(const char* label, const Handler<TouchEvent&>& onTap);
+
+    OnlyOne<Assess> onlyOne { BaseCfg::SINGLETON_MSG };
+    Ref<TapCanvas> block;
+    Ref<TapCanvas> mainText;
+    Ref<Picture> ponderingText;
+    Ref<button> startButton;
+    Ref<button> sureButton;
+    Value verdict;
+    int counter = 0; // frames
+};
+
+}

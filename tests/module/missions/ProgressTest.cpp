@@ -1,0 +1,232 @@
+#include "module/askforGod/PrayerPrice.h"
+#include "module/collectgen/Codex.h"
+#include "module/missions/MissionLists.h"
+#include "module/missions/stateswitch/SwitchMission.h"
+#include "sandbox/WholeGameTest.h"
+#include "words/earnedItems.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+using ProgressRules = GameTest;
+
+TEST_F(ProgressRules, wordsHoldThirtyOneItems)
+{
+    EXPECT_EQ(earnedItems(readJson("[5,1,4]")), (std::vector { 0, 2, 31, 64 }));
+    EXPECT_EQ(earnedItems(readJson(R"(["1073741824"])")), std::vector { 30 });
+}
+
+TEST_F(ProgressRules, missionsAreSortedIntoOpenLockedAndDone)
+{
+    const auto data = readJson(R"({"pubinfo.data":{"taskShowNums":3},"task.data":{"num":6},
+        "2":{"gens":{"g1":{"id":7,"cityID":4,"gtype":0,"unem":0}}},
+        "4":{"taskObj":{"done0":{"doTimes":2,"do1":{"evaluate":1}},"done1":{"doTimes":1,"do0":{"evaluate":0}}}}})");
+    int index = 0;
+    for (const auto* city : { "5", "-1", "5", "4", "5", "-1" }) {
+        const auto task
+            = readJson(R"({"sortType":0,"condition":{"num":1,"c0":{"cType":0,"cDate":{"id":[7],"cityID":[[]]}}}})");
+        task["condition"]["c0"]["cDate"]["cityID"][0].push(city);
+        task.set("id", index);
+        task.set("visible", index < 5 ? "1" : "0");
+        data["task.data"].set("task" + std::to_string(index++), task);
+    }
+    MissionLists lists(data);
+    lists.handlerMissionList(0);
+    std::string current;
+    for (const auto& entry : lists.current)
+        current += entry.taskobj["id"].toText() + (entry.cando ? " " : "x");
+    EXPECT_EQ(current, "1 3 2x");
+    EXPECT_EQ(lists.completed.size(), 1u);
+    EXPECT_EQ(lists.checkData_ready(), MissionLists::Readiness::no4city);
+    data["4"].set("getCityNum", 4);
+    EXPECT_EQ(lists.checkData_ready(), MissionLists::Readiness::dataerr); // they have no pictures
+}
+
+TEST_F(ProgressRules, theCodexOffersOwnGeneralsFirst)
+{
+    const Codex codex(readJson(R"({"2.gens":{"g1":{"id":3},"g2":{"id":7},"g4":{"id":9,"unem":1}},
+        "4":{"canCollects":[3,12,12,40],"collects":[1,512]},"gensort.data":{"sorts":{"s7":{"players":[1,2,3]}}}})"));
+    EXPECT_EQ(codex.genDataArr, (std::vector { 3, 7, 12 }));
+    EXPECT_EQ(codex.gidOf(7), "g2");
+    EXPECT_EQ(codex.gidOf(12), "12");
+    EXPECT_EQ(codex.percentage(), 66.66);
+}
+
+class ProgressWalk : public WholeGameTest {
+protected:
+    void open(const char* module)
+    {
+        if (!isReady()) {
+            ASSERT_TRUE(entersAs());
+            app.step(3000);
+        }
+        SwitchMission::getInstance().optionType = SwitchMission::currentMission();
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, module);
+        app.step(1000);
+    }
+    bool taps(std::initializer_list<const char*> texts)
+    {
+        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
+    }
+    void tapAt(Point place)
+    {
+        finger.tap(place);
+        app.step(700);
+    }
+    static bool shows(const char* module) { return View::getInstance().isShown(module); }
+};
+
+TEST_F(ProgressWalk, theWorldGreetsAndFliesOff)
+{
+    ASSERT_TRUE(entersAs());
+    app.step(5000);
+    open(ModuleName::getWorld);
+    eyes.save("world-progress");
+    EXPECT_TRUE(eyes.see("7座城池，共44座，占天下的15.91%"));
+    app.step(4000);
+    EXPECT_FALSE(shows(ModuleName::getWorld));
+}
+
+TEST_F(ProgressWalk, fulfilsAMissionAndSweepsIt)
+{
+    sandbox.set(Sandbox::player, "0.saoDangTimes", 2);
+    open(ModuleName::Missions);
+    eyes.save("missions");
+    const int copper = own("0.gameMoney").toInt();
+    tapAt({ 110, 280 });
+    ASSERT_TRUE(taps({ "执行", "确定" }));
+    EXPECT_FALSE(shows(ModuleName::Missions));
+    EXPECT_EQ(own("0.gameMoney").toInt(), copper + 2000);
+
+    open(ModuleName::Missions);
+    ASSERT_TRUE(taps({ "已完成" }));
+    tapAt({ 80, 200 });
+    ASSERT_TRUE(taps({ "扫荡" }));
+    EXPECT_TRUE(eyes.waitFor("扫荡获得：铜钱300"));
+    eyes.save("missions-sweep");
+    EXPECT_TRUE(eyes.waitFor("扫荡次数已经用完"));
+    EXPECT_TRUE(eyes.see("扫荡次数:0"));
+    EXPECT_EQ(own("0.gameMoney").toInt(), copper + 2600);
+}
+
+TEST_F(ProgressWalk, aSweepWithoutAnAnswerEnds)
+{
+    sandbox.set(Sandbox::player, "4.taskObj.done0", readJson(R"({"doTimes":1,"do0":{"evaluate":1}})"));
+    open(ModuleName::Missions);
+    ASSERT_TRUE(taps({ "已完成" }));
+    tapAt({ 80, 200 });
+    sandbox.hold(108);
+    app.outside.patience = 0;
+    ASSERT_TRUE(taps({ "扫荡" }));
+    EXPECT_TRUE(eyes.see("正在扫荡"));
+    app.step(20000);
+    EXPECT_FALSE(eyes.see("正在扫荡") || eyes.see("停止"));
+    sandbox.letGo(108);
+}
+
+TEST_F(ProgressWalk, opensAndRaisesASet)
+{
+    open(ModuleName::heroCollect);
+    const int ingots = own("0.userMoney").toInt();
+    ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱", "确定" }));
+    eyes.save("sets");
+    ASSERT_TRUE(eyes.see("江东二乔(LV1)") && taps({ "升级", "确定" })); // pays as the last time
+    EXPECT_TRUE(eyes.see("江东二乔(LV2)"));
+    EXPECT_EQ(own("0.userMoney").toInt(), ingots - 10);
+}
+
+TEST_F(ProgressWalk, collectsGenerals)
+{
+    open(ModuleName::collectgen);
+    tapAt({ 270, 150 });
+    eyes.save("codex");
+    ASSERT_TRUE(eyes.see("刘备, 字玄德") && taps({ "收集" }));
+    EXPECT_EQ(earnedItems(own("4.collects")), std::vector { 1 });
+    EXPECT_TRUE(eyes.see("关羽, 字云长")); // the next is selected
+
+    ASSERT_TRUE(taps({ "无双" }));
+    tapAt({ 680, 150 });
+    EXPECT_TRUE(eyes.see("??, 字??, ") && eyes.see("未收集"));
+    tapAt({ 370, 150 });
+    ASSERT_TRUE(taps({ "收集" }));
+    eyes.save("codex-group");
+    EXPECT_EQ(earnedItems(own("4.collects")), (std::vector { 1, 4 }));
+    EXPECT_TRUE(eyes.see("张飞, 字翼德") && eyes.see("已收集：1.55％"));
+}
+
+TEST_F(ProgressWalk, claimsOnlyADeservedHonour)
+{
+    open(ModuleName::Honour);
+    tapAt({ 380, 150 });
+    ASSERT_TRUE(taps({ "领取" }));
+    ASSERT_TRUE(eyes.see("还未达成") && taps({ "确定" }));
+    tapAt({ 180, 150 });
+    ASSERT_TRUE(eyes.see("一方诸侯，占领7座城池。") && taps({ "领取" }));
+    eyes.save("honours");
+    EXPECT_TRUE(eyes.see("已收集：9％"));
+    EXPECT_EQ(std::ranges::count(eyes.texts(), "领取"), 0);
+}
+
+TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
+{
+    open(ModuleName::assess);
+    eyes.save("assess");
+    ASSERT_TRUE(taps({ "开始考核" }));
+    EXPECT_FALSE(eyes.see("渐成气候"));
+    ASSERT_TRUE(eyes.waitFor("主公现有城池7座", 4));
+    eyes.save("assess-verdict");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(shows(ModuleName::assess));
+}
+
+TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)
+{
+    open(ModuleName::askforgod);
+    ASSERT_TRUE(eyes.see("请神一次需要20元宝（今日还可免费2次）") && taps({ "请神", "不再提示" }));
+    EXPECT_TRUE(eyes.see("还可免费1次"));
+    EXPECT_TRUE(eyes.waitFor("2小时：", 5));
+    app.step(1000);
+    eyes.save("gods");
+    const auto blessings = own("0.myGodData");
+    const auto [god, end] = blessings["godData"].fields().at(0);
+    EXPECT_TRUE(isBlessed(god.toText(), blessings));
+}
+
+TEST_F(ProgressWalk, aBlessingRunsOutAndClosingEndsTheRoulette)
+{
+    sandbox.set(Sandbox::player, "0.myGodData.godData.god0", "2015-03-05 06:01:00");
+    open(ModuleName::askforgod);
+    app.step(60000);
+    tapAt({ 60, 190 });
+    EXPECT_TRUE(eyes.see("此神尚未降临"));
+    View::getInstance().hideUi(ModuleName::expound);
+
+    Notice::getInstance().SetNotice(ModuleName::askforgod, "askforgodOK", "god99");
+    app.step(4000);
+    EXPECT_FALSE(shows(ModuleName::expound));
+    Notice::getInstance().SetNotice(ModuleName::askforgod, "askforgodOK", "god1");
+    View::getInstance().hideUi(ModuleName::askforgod);
+    open(ModuleName::assess);
+    ASSERT_TRUE(taps({ "开始考核" }));
+    EXPECT_TRUE(eyes.see("军师正在考核"));
+}
+
+TEST_F(ProgressWalk, prayersAreCheaperAtTheWeekend)
+{
+    ASSERT_TRUE(entersAs()); // on a Thursday
+    const PrayerPrice price { readJson(
+                                  R"({"vipLevel":1,"myGodData":{"freeTimes":1,"freeTime":"2015-03-04 23:59:59"}})"),
+        readJson(
+            R"({"askforGod_discountDate":[0,7],"askforGod_discountCost":0,"privilegeObj":{"privilege28":{"ratio":[0,1]}}})"),
+        readJson(R"({"askforgodCost":-20})") };
+    EXPECT_EQ(price.GetButtomTip(1), "请神一次需要20元宝（今日还可免费1次）");
+    price.player["myGodData"].set("freeTime", "2015-03-05 00:00:00");
+    price.pubinfo["askforGod_discountDate"].push(4);
+    EXPECT_EQ(price.GetButtomTip(1), "今日特惠，请神一次只需0铜钱");
+}
+
+}
+
+}
