@@ -108,6 +108,7 @@ TEST_F(Menus, leadEverywhereByTaps)
 
 TEST_F(Menus, openTheCapital)
 {
+    sandbox.set("1001", "4.getCityNum", 4); // for the missions
     ASSERT_TRUE(reachesTheMap());
     app.step(2000);
     listen();
