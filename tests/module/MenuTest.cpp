@@ -18,6 +18,7 @@ class Menu : public AlwaysThereTest {
 protected:
     Menu()
     {
+        app.classes.add<CUi>("module.lists.genlist.ui.GenList"); // the real one needs generals to show
         Cookie::getInstance().cookie = record();
         Facade::getInstance().registerModule(ModuleName::mainuibtn);
         players()->UpData("7",
@@ -342,7 +343,7 @@ TEST_F(Menu, sayWhatIsNotThereYet)
 {
     open("mapMenu");
     listen(ModuleName::MsgLine, "MsgLineOrder");
-    for (const char* key : { "shop", "my", "ContactUs" }) {
+    for (const char* key : { "my", "ContactUs" }) {
         order(key);
         app.step(10);
         const auto told = bodies();

@@ -26,7 +26,8 @@ protected:
     {
         std::string all;
         for (const auto& name : std::exchange(noted->names, {}))
-            if (name != ModuleName::MsgLine && name != ModuleName::mainuibtn && name != ModuleName::spbox)
+            if (name != ModuleName::MsgLine && name != ModuleName::mainuibtn && name != ModuleName::spbox
+                && name != ModuleName::msgbox)
                 all += name;
         return all;
     }
@@ -42,6 +43,8 @@ protected:
         app.step(10);
         const auto line = std::exchange(noted->line, "");
         const bool isShown = View::getInstance().isShown(module);
+        if (eyes.see("可以分类查看")) // the hint at the first opening of the list of generals
+            eyes.tap("确定");
         View::getInstance().CleanUI({});
         app.step(500);
         return isShown || line == "此功能尚未开放";

@@ -23,7 +23,7 @@ ListGrid::ListGrid(Setup given)
     dg.maxRowsOnePage = sizes.maxRowsOnePage;
     dg.columns = setup.columns;
     renders.resize(dg.columns.size() * dg.maxRowsOnePage);
-    rowArt = setup.rowBackArt.empty() ? BaseFun::pictureOf(BaseFun::GetObjByClassName("CDsp_Spr_Line"), dg.W)
+    rowArt = setup.rowBackArt.empty() ? BaseFun::pictureOf(BaseFun::GetObjByClassName("CDsp_Spr_Line"), dg.W, 1)
                                       : BaseFun::pictureOf(BaseFun::GetObjByClassName(setup.rowBackArt), dg.W, dg.rowH);
 
     y = sizes.titleY + sizes.titleH + sizes.titleAndTableSpacing;
@@ -94,7 +94,6 @@ void ListGrid::drawOneRowData(int slot)
     }
     for (int column = 0; column < std::ssize(dg.columns); ++column)
         drawCell(slot, column);
-    onRowDrawn(slot);
 }
 
 void ListGrid::drawLineUnder(int slot) { listBmd()->draw(*rowArt, Point { 0, (slot + 1.0) * dg.rowH - 1 }); }

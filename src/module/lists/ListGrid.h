@@ -28,7 +28,6 @@ public:
     const Ref<Sprite> listContain = make<Sprite>(); // what is added to it scrolls with the page
     const Ref<IOSScrollArea> iosScrollArea = make<IOSScrollArea>();
 
-    Handler<int> onRowDrawn; // with its slot
     Handler<> onPageDrawn; // and scrolled to its top
     Handler<> onPageTurn; // by the page bar, before the page is drawn
 

@@ -192,6 +192,7 @@ TEST_F(CityPopUp, startsTheActionsOfTheCitysScreen)
 
 TEST_F(CityPopUp, opensTheListOfGeneralsAndTheCitysScreen)
 {
+    app.classes.add<CUi>("module.lists.genlist.ui.GenList"); // the real one needs generals to show
     show({}, "8");
     listen(ModuleName::shell, ShellEventType::StartModule);
     eyes.tap("武将");

@@ -19,6 +19,7 @@ public:
     Value dispatchGensArr = list();
     bool movingStatus = true;
     int isMatchFightConditions = -1;
+    int targetCityType = -1; // known once the generals have been checked
     /** "-1" stands for the player. */
     void configureSwitch(const std::string& departure, const std::string& target, const std::string& uid,
         const Value& generals, bool moving = true, int conditions = -1);

@@ -1,7 +1,12 @@
 #include "command/registerOrders.h"
+#include "ui/GenList.h"
 
 namespace game::classesOf {
 
-void genlist() { registerOrders(); }
+void genlist()
+{
+    app().classes.addSingle<GenList>("module.lists.genlist.ui.GenList");
+    registerOrders();
+}
 
 }

@@ -11,6 +11,9 @@ class GenListData final : public Object {
 public:
     static GenListData& getInstance() { return single<GenListData>(); }
 
+    /** The paths of the tables, joined by "|". */
+    static std::string tablePaths();
+
     // The tables.
     Value Data_GensConf;
     Value Data_CitysConf;
@@ -35,6 +38,9 @@ public:
 
     /** Keys of generals whose posts are being cancelled. The order sets it, so that their status is drawn anew. */
     Value appointArrOld;
+
+    /** Takes the tables and that lord's nodes, by their paths. False, and nothing changes, when one is missing. */
+    bool take(const Value& all, const std::string& uid);
 
     // By a general's record.
     Value configOf(const Value& general) const;

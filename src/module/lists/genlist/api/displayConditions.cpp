@@ -1,0 +1,115 @@
+#include "displayConditions.h"
+
+#include "genDB.h"
+
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
+#include "module/gendetails/generalTimes.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+struct DisplayCondition {
+    bool isActive;
+    std::function<bool(const Value& general)> isMeetTheDisplayConditions;
+};
+
+bool holdsNumber(const Value& wanted, const Value& number)
+{
+    return std::ranges::any_of(wanted.itemsInPlace(), [&](const Value& one) { return one.toInt() == number.toInt(); });
+}
+
+bool holdsText(const Value& wanted, const std::string& text)
+{
+    return std::ranges::any_of(wanted.itemsInPlace(), [&](const Value& one) { return one.toText() == text; });
+}
+
+bool standsInOneOf(const Value& cities, const Value& general)
+{
+    const auto city = GenListData::getInstance().cityOf(general);
+    return (city && isLordsCity(city) && holdsText(cities, "-1")) || holdsText(cities, general["cityID"].toText());
+}
+
+bool followsOneOf(const Value& masters, const Value& general, bool isOwnList)
+{
+    const int state = general["unem"].toInt();
+    const auto* code = servesHisLord(general) ? "-1" : state == genFree ? "-2" : state == genJailed ? "-4" : nullptr;
+    const auto master = general["masterID"].toText();
+    return (isOwnList && code && holdsText(masters, code)) || (master != "-1" && holdsText(masters, master));
+}
+
+bool holdsOwnPost(const Value& general)
+{
+    const auto& data = GenListData::getInstance();
+    return general["gtype"] == 0 && general["unem"] == 0 && data.cityOf(general)["ctype"] == 0
+        && !data.postListOf(general).empty();
+}
+
+/** One for each switch of the opening. */
+std::vector<DisplayCondition> displayConditionsOf(const GenListStyle& item)
+{
+    using Gen = const Value&;
+    const auto config = [](Gen general) { return GenListData::getInstance().configOf(general); };
+    const auto isOn = [](const Value& wanted) { return wanted.size() > 0; };
+    const bool isOwnList = item.isOwnList();
+    return {
+        { item.switch_hideWorking, [](Gen general) { return !isAtWork(general); } },
+        { item.switch_hideNoWorking, isAtWork },
+        { item.switch_hideCivilian, [=](Gen general) { return config(general)["gtype"].toInt() != 1; } },
+        { item.switch_hideMilitaryPost, [=](Gen general) { return config(general)["gtype"].toInt() != 0; } },
+        { item.switch_hideGirl, [=](Gen general) { return config(general)["xb"].toInt() != 1; } },
+        { item.switch_hideBoy, [=](Gen general) { return config(general)["xb"].toInt() != 0; } },
+        { item.switch_hideHasLieutenant, [](Gen general) { return general["lieutenant"]["liNum"].toInt() == 0; } },
+        { true, [&](Gen general) { return general["level"].toInt() >= item.switch_hideGenLowerLevel; } },
+        { item.switch_hideMyGenInJail && isOwnList,
+            [](Gen general) { return general["gtype"].toInt() != 0 || general["unem"].toInt() != genJailed; } },
+        { item.switch_hideAppoint, [](Gen general) { return !holdsOwnPost(general); } },
+        { item.switch_hideHiddenOpposition, [](Gen general) { return general["unem"].toInt() != genHidden; } },
+        { isOn(item.switch_showTheseGens),
+            [&](Gen general) { return holdsText(item.switch_showTheseGens, "g" + general["gid"].toText()); } },
+        { isOn(item.switch_showTheseConfGens),
+            [&](Gen general) { return holdsNumber(item.switch_showTheseConfGens, general["id"]); } },
+        { isOn(item.switch_showByQuality),
+            [&, config](Gen general) {
+                return holdsNumber(item.switch_showByQuality, BaseFun::GetGenNameColor(config(general)).index);
+            } },
+        { !item.switch_showByFirstname.empty(),
+            [&, config](Gen general) { return config(general)["x"].toText() == item.switch_showByFirstname; } },
+        { isOn(item.switch_showGensByChapter),
+            [&, config](Gen general) { return holdsNumber(item.switch_showGensByChapter, config(general)["ct"]); } },
+        { isOn(item.switch_showCity), [&](Gen general) { return standsInOneOf(item.switch_showCity, general); } },
+        { isOn(item.switch_showMaster),
+            [&, isOwnList](Gen general) { return followsOneOf(item.switch_showMaster, general, isOwnList); } },
+        { isOn(item.switch_hideGensById),
+            [&](Gen general) { return !holdsText(item.switch_hideGensById, general["gid"].toText()); } },
+        { isOn(item.switch_hideGensByConfId),
+            [&](Gen general) { return !holdsText(item.switch_hideGensByConfId, general["id"].toText()); } },
+    };
+}
+
+}
+
+std::vector<Value> extractDisplayGensData(const GenListStyle& opening)
+{
+    auto conditions = displayConditionsOf(opening);
+    std::erase_if(conditions, [](const DisplayCondition& condition) { return !condition.isActive; });
+    std::vector<Value> shown;
+    for (const auto& field : GenListData::getInstance().Data_Gens.fields()) {
+        const auto isMet = [&](const auto& condition) { return condition.isMeetTheDisplayConditions(field.value); };
+        if (field.value.has("gid") && std::ranges::all_of(conditions, isMet))
+            shown.push_back(field.value);
+    }
+    return shown;
+}
+
+void checkNoShowGens(std::vector<Value>& generals, const GenListStyle& opening)
+{
+    const bool isForAttack = opening.openerCommandName == FightHandleCommandName;
+    std::erase_if(generals, [&](const Value& general) {
+        return (isForAttack && GenListData::getInstance().configOf(general)["styleRes"].toInt() == -1)
+            || (opening.isSelecting() && IsGenMaimed(general) != 0);
+    });
+}
+
+}

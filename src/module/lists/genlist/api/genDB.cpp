@@ -1,0 +1,145 @@
+#include "genDB.h"
+
+#include "app/LanguageInfo.h"
+#include "services/CalculateColor.h"
+#include "services/Utilities.h"
+#include "toolkit/MainFont.h"
+#include "words/words.h"
+
+#include <cstdio>
+#include <map>
+
+namespace game {
+
+namespace {
+
+std::string sumToOneDecimal(const Value& figures, std::initializer_list<const char*> names)
+{
+    double sum = 0;
+    for (const auto* name : names)
+        sum += figures[name].toNumber();
+    return Value(std::round(sum * 10) / 10).toText();
+}
+
+}
+
+double workTimeLeft(const Value& general)
+{
+    const auto work = general["workObj"];
+    if (!work)
+        return std::numeric_limits<double>::quiet_NaN();
+    const auto start = BaseFun::CreateDate(work["starttime"].toText());
+    return start.time + work["needtime"].toNumber() * 1000 - serverMilliseconds();
+}
+
+genDB::genDB(const Value& general, bool isOwnList)
+    : isOwnList(isOwnList)
+{
+    setGenDataObj(general);
+}
+
+void genDB::setGenDataObj(const Value& general)
+{
+    if (!general.isRecord())
+        return;
+    genDataObj = general;
+    config = data.configOf(general);
+    isMyGenInJail = general["gtype"].toInt() == 0 && general["unem"].toInt() == genJailed
+        && general["masterID"].toText() == (isOwnList ? "-1" : ownUid());
+    const auto city = data.cityOf(general);
+    const bool isSpiedOn = city["spy"] && city["spy"] != 0; // a changed number comes as text
+    isShowAllInfo = isMyGenInJail || (isOwnList && city["ctype"] == 0) || isSpiedOn;
+
+    const auto& pubinfo = data.Data_PubInfo;
+    const auto ratios = data.possessedRatio ? data.possessedRatio : list({ 1, 1, 1 });
+    equipped = BaseFun::GetGenEquipData(general, data.Data_PropsConf, pubinfo, ratios, data.Data_GensConf);
+    curLiObj = BaseFun::GetLigenData(general, data.Data_GensConf, pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    quality = BaseFun::GetGenNameColor(config);
+    general.set("appointType", holdsPost() ? 1 : 0);
+}
+
+std::string genDB::shown(const std::string& figure) const
+{
+    return isShowAllInfo ? figure : LanguageInfo::text("UnKnownPropertyStr");
+}
+
+std::string genDB::genName() const { return generalName(config); }
+
+std::string genDB::master() const
+{
+    const int side = genDataObj["gtype"].toInt();
+    if (servesHisLord(genDataObj) && data.Data_UserExp["nickName"])
+        return decodedName(data.Data_UserExp["nickName"]);
+    if (side == 0 && genDataObj["unem"].toInt() == genJailed && genDataObj["oldNickName"])
+        return decodedName(genDataObj["oldNickName"]);
+    if (const auto leader = data.Data_Gens["g" + genDataObj["masterID"].toText()]; leader && side >= 1 && side <= 3)
+        return generalName(data.configOf(leader));
+    return LanguageInfo::text("genList_noMaster");
+}
+
+std::string genDB::genAttribute() const { return list({ "雷", "风", "水", "火", "土" })[config["attribute"]].toText(); }
+
+std::string genDB::GenNickname() const { return decodedName(genDataObj["nickName"]); }
+
+std::string genDB::loyalty() const
+{
+    const bool isFree = genDataObj["unem"].toInt() == genFree;
+    return shown(isFree ? LanguageInfo::text("emptyPropertyStr") : genDataObj["loyalty"].toText());
+}
+
+std::string genDB::curCombatPower() const
+{
+    return shown(sumToOneDecimal(equipped, { "pgongji", "pfangyu", "psudu" }));
+}
+
+std::string genDB::maxCombatPower() const
+{
+    return shown(sumToOneDecimal(curLiObj, { "maxgongji", "maxfangyu", "maxsudu" }));
+}
+
+std::uint32_t genDB::lifeColor() const
+{
+    return CalculateColor::GetLifeColor(genDataObj["life"].toInt(), genDataObj["maxLife"].toInt()) & 0xFFFFFF;
+}
+
+std::string genDB::lifeAndMax() const
+{
+    char color[16];
+    std::snprintf(color, sizeof color, "#%06x", lifeColor());
+    return shown(mainMarkup(life(), 22, color) + mainMarkup("/" + maxLife(), 22, "#ffffff"));
+}
+
+std::string genDB::text(const std::string& label) const
+{
+    static const std::map<std::string, std::string (genDB::*)() const> byLabel { { "genName", &genDB::genName },
+        { "master", &genDB::master }, { "cityName", &genDB::cityName }, { "meritorious", &genDB::meritorious },
+        { "life", &genDB::life }, { "loyalty", &genDB::loyalty }, { "attackMix", &genDB::attackMix },
+        { "defenseMix", &genDB::defenseMix }, { "speedMix", &genDB::speedMix },
+        { "curCombatPower", &genDB::curCombatPower }, { "maxCombatPower", &genDB::maxCombatPower } };
+    return (this->*byLabel.at(label))();
+}
+
+std::string genDB::getApplintType() const
+{
+    if (genDataObj["gtype"].toInt() != 0 && genDataObj["unem"].toInt() != genEmployed)
+        return "null";
+    const auto posts = data.postListOf(genDataObj);
+    return posts.empty() ? "null" : posts;
+}
+
+bool genDB::isAllPropertyLimitReached() const
+{
+    const auto hasReached
+        = [&](const char* field, const char* most) { return genDataObj[field].toInt() >= curLiObj[most].toInt(); };
+    return hasReached("attack", "maxgongjiOri") && hasReached("defense", "maxfangyuOri")
+        && hasReached("speed", "maxsuduOri");
+}
+
+bool genDB::isCanAssignedAttribute() const
+{
+    const auto city = data.cityOf(genDataObj);
+    return genDataObj["urplus"].toInt() > 0 && city && isLordsCity(city) && genDataObj["unem"].toInt() == genEmployed
+        && !isAllPropertyLimitReached();
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/display/Sprite.h"
+
+namespace game {
+
+/** A bar at the bottom of the screen, on which the player picks the work for many generals at once. */
+class BatchPractice final : public Sprite {
+public:
+    static constexpr int cancelled = -1;
+    enum ShowType { forBoth = -1, forOfficers, forOfficials };
+
+    /** The call-back gets the type of the work, or `cancelled` for a tap beside the buttons. */
+    BatchPractice(ShowType showType, const Handler<int>& selectCallBack);
+
+private:
+    void choose(int workType, TouchEvent& event);
+
+    const Handler<int> selectCallBack;
+};
+
+}

@@ -1,0 +1,233 @@
+#include "sandbox/WholeGameTest.h"
+
+#include "app/ModuleName.h"
+#include "module/lists/genlist/command/genListEventType.h"
+#include "module/lists/genlist/ui/GenList.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/shell/lookUps.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+class GenListWalk : public WholeGameTest {
+protected:
+    struct Opener final : Object {
+        void hear(const NoticeEvent& notice) { heard.push_back(writeJson(notice.body)); }
+        std::vector<std::string> heard;
+    };
+
+    void SetUp() override
+    {
+        WholeGameTest::SetUp();
+        ASSERT_TRUE(entersAs());
+        Notice::getInstance().AddListener("opener", "picked", handler(opener.get(), &Opener::hear));
+    }
+
+    static GenList& screen() { return GenList::getInstance(); }
+    static bool isShown() { return View::getInstance().isShown(ModuleName::genList); }
+    static GenListDspItem& item() { return switchGenDisplay::getInstance().getItem(); }
+    void post(const char* module, const char* notice, const Value& body)
+    {
+        Notice::getInstance().SetNotice(module, notice, body);
+        app.step(500);
+    }
+    void open(const GenListStyle& style)
+    {
+        static_cast<GenListStyle&>(item()) = style;
+        item().UID = style.UID.empty() ? ownUid() : style.UID;
+        item().openerModuleName = "opener";
+        item().openerCommandName = "picked";
+        item().openerParamsArr = list({ "why" });
+        post(ModuleName::shell, ShellEventType::StartModule, ModuleName::genList);
+    }
+    void update(const std::string& change) { post(ModuleName::shell, ShellEventType::UpData, list({ change })); }
+    void tap(Point point)
+    {
+        finger.tap(point);
+        app.step(200);
+    }
+    void tapRow(int slot) { tap({ 400, 85.0 + 60 * slot }); }
+    void drag(Point from, double down)
+    {
+        finger.press(from);
+        finger.move({ from.x, from.y + down });
+        app.step(600);
+        finger.release({ from.x, from.y + down });
+        app.step(2000);
+    }
+    void scrollToTheEnd()
+    {
+        for (int times = 0; times < 5; ++times)
+            drag({ 400, 500 }, -400);
+    }
+
+    static constexpr Point back { 50, 25 };
+    const Ref<Opener> opener = make<Opener>();
+};
+
+TEST_F(GenListWalk, sortsScrollsAndPages)
+{
+    post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, "gensall");
+    ASSERT_TRUE(eyes.waitFor("可以分类查看", 2));
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(1000);
+    eyes.save("generals-all");
+    EXPECT_TRUE(eyes.see("宴请群臣"));
+
+    const auto merit = [](int place) { return screen().rows()[place]->genDataObj["mer"].toInt(); };
+    eyes.tap("功勋");
+    EXPECT_TRUE(eyes.see("按功勋排序"));
+    EXPECT_GT(merit(0), merit(40));
+    eyes.tap("功勋");
+    EXPECT_LT(merit(0), merit(40));
+
+    drag({ 400, 300 }, -11);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox)) << "a drag is no tap";
+    scrollToTheEnd();
+    EXPECT_TRUE(eyes.see("1/3"));
+    eyes.save("generals-end");
+    tap({ 590, 505 });
+    EXPECT_EQ(screen().grid().dg.curPage, 1);
+    EXPECT_EQ(screen().grid().iosScrollArea->itemScrolY(), 0);
+
+    tap(back);
+    EXPECT_FALSE(isShown());
+    post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, "gensall");
+    EXPECT_EQ(item().sort_SortPowClass, GenSort::csort_ByMer) << "the way back lies on a title, and must not sort";
+    EXPECT_FALSE(item().sort_IsDescending);
+    EXPECT_FALSE(eyes.see("可以分类查看"));
+}
+
+TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
+{
+    for (const auto& [key, offered] : { std::pair { "g1040", "加速" }, { "g1036", "卸任" }, { "g3000", "招募" },
+             { "g3010", "招安" }, { "g101", "详情" }, { "g1000", "休息" } }) {
+        open({ .switch_hideAppoint = false, .switch_showTheseGens = list({ key }) });
+        tapRow(0);
+        app.step(500);
+        EXPECT_TRUE(eyes.see(offered)) << key;
+        eyes.save(std::string("generals-bar-") + key);
+    }
+    eyes.tap("修行");
+    EXPECT_TRUE(eyes.see("历练"));
+    eyes.save("generals-bar-practice");
+    tap({ 170, 135 });
+    EXPECT_TRUE(eyes.see("调动"));
+    tapRow(6);
+    EXPECT_FALSE(eyes.see("调动"));
+
+    tapRow(0);
+    ASSERT_TRUE(eyes.see("调动"));
+    post(ModuleName::shell, ShellEventType::ActOrder, list({ "delobj|2.gens.g1000" }));
+    EXPECT_FALSE(eyes.see("调动")) << "he has vanished under his bar";
+    EXPECT_TRUE(eyes.see("没有符合条件的武将"));
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(GenListWalk, picksGeneralsForItsOpener)
+{
+    open({ .switch_hideAppoint = false,
+        .switch_showTheseGens = list({ "g1000", "g1001", "g1002", "g1003", "g1036" }),
+        .control_selectMaxGensNum = 2,
+        .control_isCloseAfterSelectGens = false,
+        .control_noDoGens = record({ { "g1001", "tired" } }),
+        .control_noDoGensTip = record({ { "tired", "他走不动了" } }),
+        .control_selectGensTip = "共@maxDspGens@名",
+        .control_showQuickRest = true,
+        .control_selectClass = GenSelectRule::SelectFightGens });
+    EXPECT_TRUE(eyes.see("共5名"));
+    eyes.tap("确定");
+    tapRow(1);
+    EXPECT_TRUE(eyes.see("他走不动了"));
+    for (const int slot : { 4, 3, 0 })
+        tapRow(slot);
+    EXPECT_TRUE(eyes.see("须先卸任"));
+    EXPECT_TRUE(eyes.see("2将出征"));
+    eyes.save("generals-pick");
+    update("2|gens.g1003.life|7");
+    app.step(3000);
+    EXPECT_FALSE(eyes.see("他走不动了"));
+
+    const auto city = sandbox.get(Sandbox::player, "2.gens.g1003.cityID");
+    eyes.tap("确定");
+    eyes.tap("确定");
+    ASSERT_EQ(opener->heard.size(), 1u);
+    const auto answer = readJson(opener->heard[0]);
+    EXPECT_EQ(answer["selectGens"].items(), std::vector<Value>({ 1003, 1000 }));
+    EXPECT_EQ(answer["data"]["cityID"], city);
+    EXPECT_TRUE(isShown());
+    tap(back);
+    EXPECT_EQ(opener->heard.back(), R"({"param":["why"]})");
+
+    open({ .switch_showTheseGens = list({ "g1000", "g1001" }), .control_selectMaxGensNum = 2 });
+    for (const int place : { 1, -1, 1 }) {
+        eyes.tap("全选");
+        EXPECT_EQ(screen().rows()[1]->selectIndex, place);
+    }
+    eyes.tap("确定");
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(GenListWalk, followsNewsOfSingleGenerals)
+{
+    open({ .switch_showTheseGens = list({ "g1000", "g1001" }), .control_showBatchPractice = true });
+    const auto page = screen().grid().listBmd();
+    const auto before = page->clone();
+    update("2|gens.g1001.loyalty|13");
+    EXPECT_TRUE(eyes.see("13"));
+    Rectangle changed;
+    for (int y = 0; y < 130; ++y)
+        for (int x = 0; x < page->width; ++x)
+            if (page->pixel(x, y) != before->pixel(x, y))
+                changed = changed.joined({ double(x), double(y), 1, 1 });
+    EXPECT_EQ(changed.overlap({ 783, 60, 57, 59 }), changed);
+
+    const auto queue = Model::getInstance().retrieveProxy<ProxyGensTipLine>("genlistgenstipline");
+    queue->pushMsg("-1", "g1001", "先说的");
+    queue->pushMsg("-1", "g1001", "后说的");
+    post(ModuleName::genList, genListEventType::acceptNewMsg, record({ { "gid", "g1001" } }));
+    EXPECT_TRUE(eyes.see("后说的"));
+    app.step(3000);
+    EXPECT_TRUE(eyes.see("先说的"));
+    tapRow(1);
+    EXPECT_FALSE(eyes.see("先说的") || eyes.see("调动"));
+
+    eyes.tap("批量修行");
+    EXPECT_TRUE(eyes.see("剿匪"));
+    eyes.save("generals-batch-practice");
+    tapRow(0);
+    EXPECT_FALSE(eyes.see("剿匪") || eyes.see("调动"));
+}
+
+TEST_F(GenListWalk, showsAnotherLordWithoutTrustingHisData)
+{
+    sandbox.set("1001", "4.nickName", codedName("<b>曹"));
+    sandbox.set("1001", "2.gens.g0.id", 987654);
+    sandbox.set("1001", "2.gens.g1.cityID", 987654);
+    open({ .UID = "1001", .switch_hideAppoint = false, .switch_showTheseGens = list({ "g0", "g1", "g2" }) });
+    EXPECT_EQ(screen().rows().size(), 3u);
+    EXPECT_TRUE(eyes.see("<b>曹"));
+    EXPECT_TRUE(eyes.see("???"));
+    for (int slot = 0; slot < 3; ++slot) {
+        tapRow(slot);
+        EXPECT_TRUE(eyes.see("详情")) << slot;
+        if (slot == 2)
+            eyes.save("generals-other-lord");
+        tap({ 480, 620 });
+    }
+
+    const auto usualPatience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(0);
+    open({ .UID = "1002" });
+    open({ .switch_showTheseGens = list({ "g1000" }) });
+    sandbox.letGo(0);
+    app.outside.patience = usualPatience;
+    app.step(1000);
+    EXPECT_TRUE(GenListData::getInstance().Data_Gens.same(playerData("2.gens"))) << "the late answer is dropped";
+}
+
+}
+
+}
