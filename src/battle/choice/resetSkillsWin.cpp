@@ -142,7 +142,7 @@ void resetSkillsWin::addCell(int skill, const Value& nowObj)
         choiceParts::addCentredText(*cell, { 81, 24 }, 26, mainFormat(15), Value(level.toNumber() + 1).toText());
 
     const auto sign
-        = choiceParts::placed(choiceParts::art("kmB_selected_res"), { place.x + cellSize.x - 20, place.y - 6 });
+        = choiceParts::placed(choiceParts::art("kmB_selected_res"), { place.x + cellSize.x - 20, place.y - 9 });
     marks->add(sign);
     selectSigns.emplace_back(skill, sign);
 }
