@@ -9,7 +9,7 @@ class switchChatroom final : public Object {
 public:
     static switchChatroom& getInstance() { return single<switchChatroom>(); }
     std::string UID;
-    bool fir = false; // the chat opens for the first time
+    bool fir = false; // the menu has opened the chat, which may greet the player
 };
 
 }

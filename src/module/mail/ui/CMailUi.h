@@ -1,13 +1,48 @@
 #pragma once
 
-#include "module/pending.h"
+#include "CMail.h"
+#include "app/CUi.h"
+#include "toolkit/IOSScrollArea.h"
+#include "toolkit/ShopTable.h"
 
 namespace game {
 
-class CMailUi final : public PendingScreen {
+/** The mailbox. Its mails last from one opening to the next, and are fetched anew only when their count has changed. */
+class CMailUi final : public CUi {
 public:
     static CMailUi& getInstance() { return single<CMailUi>(); }
-    int newMsgNum = 0; // -1: the list is fetched anew when the screen opens
+
+    void init() override;
+    void release() override;
+    void sleep() override { release(); }
+    void wakeup() override { init(); }
+    void refresh() override { SetMsgType("sys"); }
+
+    /** Shows the tab "sys", "user" or "gonggao". */
+    void SetMsgType(const std::string& tab);
+
+    int newMsgNum = -1; // -1: the mails are fetched anew when the screen opens
+
+private:
+    void onProfile(const Value& all);
+    void build();
+    void addTabs();
+    void addList();
+    CMail& rowAt(std::size_t place);
+    void onMails(const NoticeEvent& notice);
+    void onTab(const std::string& tab);
+    void read(std::size_t mailPlace, std::size_t rowPlace);
+    void writeToGameMaster();
+    void close();
+
+    std::vector<MailEntry> mails;
+    std::string nickname;
+
+    std::string selectedTab;
+    std::vector<Ref<ShopTable>> tabs; // each has its tab as its name
+    std::vector<Ref<CMail>> rows;
+    Ref<Sprite> content;
+    Ref<IOSScrollArea> scrollArea;
 };
 
 }

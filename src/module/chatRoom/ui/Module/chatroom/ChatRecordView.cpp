@@ -1,0 +1,48 @@
+#include "ChatRecordView.h"
+
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
+
+namespace game {
+
+ChatRecordView::ChatRecordView(const Rectangle& area, const TextFormat& format)
+    : size { area.width, area.height }
+{
+    x = area.x;
+    y = area.y;
+    const auto ground = make<Bitmap>(make<Picture>(1, 1)); // a drag may begin between two lines
+    ground->setWidth(size.x);
+    ground->setHeight(size.y);
+    add(ground);
+
+    flow->format = format;
+    flow->setWidth(size.x);
+    flow->onLink.add(handler(this, &ChatRecordView::tellLink));
+    add(flow);
+    add(scrollArea);
+    scrollArea->setUp(IOSScrollArea::VERTICAL, flow, size, { size.x, size.y + 3 });
+    onPress.add(handler(this, &ChatRecordView::startTouch));
+    onRelease.add(handler(this, &ChatRecordView::endTouch));
+}
+
+void ChatRecordView::SetScrollRect()
+{
+    const double textHeight = flow->textHeight();
+    flow->setHeight(textHeight + 30);
+    scrollArea->setItemSize(0, 0, static_cast<int>(size.x), static_cast<int>(std::max(textHeight + 30, size.y)));
+    scrollArea->setScrollRect(0, static_cast<int>(std::min(0.0, size.y - textHeight)), true);
+}
+
+void ChatRecordView::endTouch(TouchEvent& event)
+{
+    constexpr double slack = 10; // pixels
+    wasDragged = std::abs(event.stage.y - pressPoint.y) > slack;
+}
+
+void ChatRecordView::tellLink(const std::string& link)
+{
+    if (!wasDragged)
+        onLink(link);
+}
+
+}

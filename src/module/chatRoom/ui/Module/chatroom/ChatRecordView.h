@@ -1,0 +1,33 @@
+#pragma once
+
+#include "runtime/text/TextFlow.h"
+#include "toolkit/IOSScrollArea.h"
+
+namespace game {
+
+/** The lines of the chat, in a window that scrolls. */
+class ChatRecordView final : public Sprite {
+public:
+    ChatRecordView(const Rectangle& area, const TextFormat& format);
+
+    void AppendTextFlow(const std::string& markup) { flow->append(markup); }
+    void ClearTextFlow() { flow->clear(); }
+    /** Fits the scroll area to the text, and goes to the newest line. */
+    void SetScrollRect();
+    void release() { scrollArea->release(); }
+
+    Signal<const std::string&> onLink; // not at the end of a drag
+
+private:
+    void startTouch(TouchEvent& event) { pressPoint = event.stage; }
+    void endTouch(TouchEvent& event);
+    void tellLink(const std::string& link);
+
+    const Point size;
+    const Ref<TextFlow> flow = make<TextFlow>();
+    const Ref<IOSScrollArea> scrollArea = make<IOSScrollArea>();
+    Point pressPoint;
+    bool wasDragged = false;
+};
+
+}

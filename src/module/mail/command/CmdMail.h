@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/CCommand.h"
+
+namespace game {
+
+/** Carries out what the mailbox asks for. */
+class CmdMail final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override;
+
+private:
+    void close();
+    void fetch(const Value& order);
+    void deleteAndFetch(const Value& order);
+};
+
+}

@@ -1,0 +1,33 @@
+#include "CMail.h"
+
+#include "app/LanguageInfo.h"
+#include "services/Drawing.h"
+#include "toolkit/MainFont.h"
+
+namespace game {
+
+CMail::CMail()
+    : TapCanvas(size)
+{
+    slack = 0;
+}
+
+void CMail::ReSet(const MailEntry& mail, const Handler<>& onTapped)
+{
+    constexpr int titleX = 125, timeX = 485, textY = 20;
+    reset(size);
+    paintArt("CPublic_bk_xinxi", { 60, 12, size.x - 120, 48 });
+
+    auto titleFormat = mainFormat(30, mail.isNew ? 0xFFFF00 : 0xFFFFFF);
+    titleFormat.bold = mail.isNew;
+    const auto title = mail.data ? mail.data["title"].toText() : LanguageInfo::text("xinxi_Wuxinxi");
+    BaseFun::DrawStrToCanvas(picture(), title, titleFormat, titleX, textY, { .width = timeX - titleX - 10 });
+    if (!mail.data)
+        return;
+    BaseFun::DrawStrToCanvas(picture(), mail.time, mainFormat(30), timeX, textY);
+    if (mail.data["msgType"] == "user")
+        paintArt("CIcon_userMsg", { size.x - 170, 22, 30, 30 });
+    addArea({ 0, 0, size.x, size.y }, onTapped);
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "module/mail/MailRules.h"
+#include "toolkit/TapCanvas.h"
+
+namespace game {
+
+/** One row of the mailbox. */
+class CMail final : public TapCanvas {
+public:
+    static constexpr Point size { 960, 60 };
+
+    CMail();
+
+    /** An entry without content tells that there are no mails. */
+    void ReSet(const MailEntry& mail, const Handler<>& onTapped = {});
+};
+
+}

@@ -1,0 +1,326 @@
+#include "app/BusinessType.h"
+#include "module/chatRoom/ui/ChatRoom.h"
+#include "module/chatRoom/ui/HelpDocManager.h"
+#include "module/chatRoom/ui/UserNameList.h"
+#include "module/mail/ui/CSendEmail.h"
+#include "runtime/data/Json.h"
+#include "runtime/input/Keyboard.h"
+#include "runtime/net/Http.h"
+#include "runtime/net/TcpSocket.h"
+#include "sandbox/WholeGameTest.h"
+#include "services/Cookie.h"
+#include "services/Stream.h"
+#include "support/MenuTaps.h"
+#include "support/Waiting.h"
+
+namespace game {
+
+namespace {
+
+class ChatRules : public GameTest { };
+
+TEST_F(ChatRules, drawOneFaceAndNoOtherMarkup)
+{
+    const std::string face = R"(<img src="class_CIcon_wx"></img>)";
+    const std::pair<std::string, std::string> cases[] {
+        { "/wx/wx", face + "/wx" },
+        { "好//wx!", "好/" + face + "!" },
+        { "/xwx /WX /w", "/xwx /WX /w" },
+        { "/zzzzzzzzwx", "/zzzzzzzzwx" },
+        { "<b>&lt;", "&lt;b&gt;&lt;" },
+    };
+    for (const auto& [text, markup] : cases)
+        EXPECT_EQ(ChatText::TranslateTextToIcon(text), markup);
+}
+
+TEST_F(ChatRules, fillTheirLines)
+{
+    const std::pair<ChatMessage, const char*> cases[] {
+        { { MSGTYPE_WORLD, "hi", "River", "12345678", {}, 5 }, "River |123...678| V5 : hi  " },
+        { { MSGTYPE_WORLD, "hi", "", "", {}, 99 }, "  hi  " },
+        { { MSGTYPE_GROUP, "hi", "[msg]</a><b>", "8" }, "[帮会][msg]</a><b> |8...8|  : hi  " },
+        { { MSGTYPE_PERSON, "hi", "Me", "7", {}, 99, "River", "8", 1 },
+            "[密语] 你 |7...7| VIP 悄悄地对River V1 说: hi\t  " },
+        { { MSGTYPE_PERSON, "hi", "River", "8", {}, 0, "Me", "7" }, "[密语] River |8...8|  悄悄地对你  说: hi\t  " },
+        { { MSGTYPE_WORLD, "", "River", "8" }, "" },
+    };
+    for (const auto& [message, shown] : cases)
+        EXPECT_EQ(plainText(ChatText::lineOf(message, "7")), shown);
+    const auto line = ChatText::lineOf({ MSGTYPE_WORLD, "hi", "a\"|<b", "8" }, "7");
+    EXPECT_EQ(readMarkup(line, {}).front().runs.front().link, "event:8|a\"|<b");
+}
+
+TEST_F(ChatRules, starLongerWordsFirst)
+{
+    const std::array<const char*, 3> cases[] {
+        { "ab、abc", "xabcab", "x*****" },
+        { "aa", "aaa", "**a" },
+        { "a b", "ab a b AB", "** a b AB" },
+        { "、 、", "ab", "ab" },
+        { "外挂、😀、很长很长很长的词", "卖外挂😀😁", "卖****😁" },
+    };
+    for (const auto& [words, typed, sent] : cases) {
+        WordFilter filter;
+        filter.SetFilterKeys(words);
+        EXPECT_EQ(filter.StringFilter(typed), sent);
+    }
+}
+
+TEST_F(ChatRules, refuseRepeatsAndHaste)
+{
+    SpeakRules rules;
+    EXPECT_FALSE(rules.isTooSoon(MSGTYPE_WORLD));
+    rules.remember("abcde fghij");
+    for (const auto* text : { "abcdefghXY", "XYcdefghij", "a bcdefghij" })
+        EXPECT_TRUE(rules.IsRepeatSpeak(text)) << text;
+    for (const auto* text : { "XbcdefghiY", "abcdefghi", "XYZcdefghij" })
+        EXPECT_FALSE(rules.IsRepeatSpeak(text)) << text;
+    app.step(5999);
+    EXPECT_TRUE(rules.isTooSoon(MSGTYPE_GROUP));
+    EXPECT_FALSE(rules.isTooSoon(MSGTYPE_PERSON));
+    app.step(1);
+    EXPECT_FALSE(rules.isTooSoon(MSGTYPE_WORLD));
+}
+
+TEST_F(ChatRules, walkDownTheHelp)
+{
+    auto& help = HelpDocManager::getInstance();
+    EXPECT_EQ(help.getHelpString(), "");
+    help.docObj = readJson(R"({"layernum":2,"layer0":{"inum":1,"i0":{"id":"0","value":"A","nlnum":3}},
+        "layer1":{"i0_0":{"id":"0_0","value":"B","exten":1,"nlnum":1},"i0_2":{"id":"0_2","value":"C","exten":1}}})");
+    EXPECT_EQ(plainText(help.getHelpString()), "请选择：A");
+    EXPECT_EQ(plainText(help.getHelpString("0")), "请选择：B更多      C");
+    EXPECT_EQ(help.getHelpString("0_0"), "");
+    EXPECT_EQ(help.getHelpString("5"), "");
+}
+
+TEST_F(ChatRules, keepTheNewestLines)
+{
+    const auto engine = make<ModulechatroomEntry>();
+    EXPECT_EQ(engine->AppendRecord({ MSGTYPE_WORLD, "early" }), 0);
+    engine->InitStream("7");
+    engine->AppendRecord({ MSGTYPE_GROUP, "guild" });
+    for (int line = 1; line <= 100; ++line)
+        engine->AppendRecord({ MSGTYPE_WORLD, "line" + std::to_string(line) });
+    EXPECT_EQ(engine->lines(MSGTYPE_ALL).size(), 50u);
+    EXPECT_TRUE(engine->lines(MSGTYPE_ALL).front().find("line51") != std::string::npos);
+    EXPECT_EQ(engine->lines(MSGTYPE_WORLD).size(), 100u);
+    EXPECT_EQ(engine->lines(MSGTYPE_GROUP).size(), 1u);
+    EXPECT_EQ(engine->ReleaseUI(1), 1);
+    EXPECT_EQ(engine->AppendRecord({ MSGTYPE_WORLD, "late" }), 0);
+}
+
+TEST_F(ChatRules, sortMailsAndDropTheBadOnes)
+{
+    Cookie::getInstance().cookie = readJson(R"({"chatroomblacklist":[{"uid":"5"}]})");
+    ConstInfo::getInstance().uid = "7";
+    const auto records = list({ readJson(R"({"id":9,"msg":"{"})") });
+    const auto add = [&](int id, const char* time, const char* content) {
+        records.push(
+            record({ { "id", id }, { "msg", writeJson(record({ { "pushTime", time }, { "msgStr", content } })) } }));
+    };
+    add(1, "2015-03-01 00:00:00", R"({"title":"[@name][@name]","msg":"[@uid]","msgType":"sys"})");
+    add(2, "2015-03-02 00:00:00", R"({"title":"[@name]","msg":"<a href='event:relogin'>","msgType":"user"})");
+    add(3, "2015-03-03 00:00:00", R"({"title":"blocked","actArr":["reply|5|QQ=="]})");
+    add(4, "2015-03-04 00:00:00", R"({"msg":"no title"})");
+    add(0, "2015-03-05 00:00:00", R"({"title":"no id"})");
+    add(6, "2015-03-06 00:00:00", "no content");
+
+    const auto mails = readMails(records, 1, "<b>");
+    ASSERT_EQ(mails.size(), 2u);
+    EXPECT_TRUE(mails[0].isNew && !mails[1].isNew);
+    EXPECT_EQ(mails[0].data["title"], "[@name]");
+    EXPECT_EQ(plainText(mails[0].data["msg"].toText()), "<a href='event:relogin'>");
+    EXPECT_EQ(plainText(mails[1].data["title"].toText()), "<b>[@name]");
+    EXPECT_EQ(mails[1].data["msg"], "7");
+}
+
+TEST_F(ChatRules, rankPayers)
+{
+    const std::pair<int, const char*> cases[] = { { 0, "" }, { 89, "白鱼玩家" }, { 90, "黑鱼玩家" },
+        { 899, "鳄鱼玩家" }, { 3000, "鲸鱼玩家" }, { 99999999, "" } };
+    for (const auto& [total, name] : cases)
+        EXPECT_EQ(PayTier::of(total).value_or(PayTier()).name, name);
+}
+
+class ChatWalk : public WholeGameTest {
+protected:
+    void open(const char* menuButton)
+    {
+        ASSERT_TRUE(MenuTaps(finger).press(menuButton));
+        app.step(500);
+    }
+    bool taps(std::initializer_list<std::string> texts)
+    {
+        return std::ranges::all_of(texts, [&](const auto& text) { return eyes.tap(text, 3) && (app.step(500), true); });
+    }
+    void tapAt(Point place)
+    {
+        finger.tap(place);
+        app.step(500);
+    }
+    void tapNamed(const char* name) { tapAt(eyes.findNamed(name).value()); }
+    /** Lines and their links begin at the left edge. */
+    void tapLine(const std::string& text, double x = 20) { tapAt({ x, eyes.find(text).value().y }); }
+    void type(const char* field, const std::string& text)
+    {
+        tapNamed(field);
+        Keyboard(app.stage).type(text);
+    }
+    void say(const std::string& text)
+    {
+        type("chatInput", text);
+        tapNamed("send");
+    }
+    bool hears(const std::string& text)
+    {
+        return comes([&] { return eyes.see(text); });
+    }
+
+    /** Lord 1127, of the player's guild, comes to the chat server. */
+    void otherEnters()
+    {
+        const auto settings = Http::getInstance().send({ .url = sandbox.address() + "chat.xml" });
+        app.step(100);
+        const auto text = settings->body;
+        other.connect("127.0.0.1", std::stoi(text.substr(text.find("<port>") + 6)));
+        ASSERT_TRUE(comes([&] { return other.isConnected(); }));
+        otherSends(Stream::PACKAGECODE_LOGIN, { "", "1127", "<b>狼骑" });
+        ASSERT_TRUE(comes([&] { return !other.input->bytes.empty(); }));
+    }
+    void otherSends(int code, std::initializer_list<std::string> texts)
+    {
+        ChatFrame frame { .code = code };
+        for (const auto& text : texts)
+            frame.payload += text + '\0';
+        other.write(frame.toBytes());
+    }
+    bool otherHears(const std::string& text)
+    {
+        return comes([&] { return other.input->bytes.find(text) != std::string::npos; });
+    }
+
+    TcpSocket other;
+};
+
+TEST_F(ChatWalk, twoLordsTalk)
+{
+    ASSERT_TRUE(entersAs());
+    otherEnters();
+    open("chatroom");
+    EXPECT_TRUE(eyes.see("主公连续三日临朝，百姓称颂！(id:2001)"));
+
+    type("chatInput", "卖外挂<b>");
+    tapNamed("showBack");
+    eyes.save("chat-faces");
+    tapAt({ 450, 300 + 130 });
+    tapNamed("send");
+    EXPECT_TRUE(otherHears("卖**&lt;b&gt;/tx"));
+    ASSERT_TRUE(hears("V2 : 卖**<b>"));
+    ASSERT_TRUE(taps({ "帮会" }));
+    say("集合");
+    EXPECT_TRUE(eyes.see("话痨啦"));
+    app.step(6000);
+    tapNamed("send");
+    EXPECT_TRUE(otherHears("集合"));
+    otherSends(Stream::PACKAGECODE_GROUP, { "来了/wx" });
+    ASSERT_TRUE(hears("[帮会]<b>狼骑 |112...127|  : 来了"));
+    EXPECT_FALSE(eyes.see("卖**"));
+
+    tapLine("来了", 90);
+    eyes.save("chat-player");
+    tapNamed("talkPerson");
+    say("悄悄话");
+    ASSERT_TRUE(hears("悄悄地对<b>狼骑  说: 悄悄话"));
+    say("悄悄 话");
+    EXPECT_TRUE(eyes.see("不能重复发言"));
+    tapAt({ 360, 25 });
+    tapAt({ 895, 505 });
+    tapLine("请选择", 120);
+    EXPECT_TRUE(eyes.see("如何征税"));
+    tapNamed("select");
+    eyes.save("chat");
+
+    Stream::getInstance().Release();
+    app.step(6000);
+    say("还在吗");
+    EXPECT_TRUE(eyes.see("连接已断开"));
+    EXPECT_TRUE(eyes.see("还在吗")) << "the text stays in the field";
+}
+
+TEST_F(ChatWalk, aBlockedLordIsNotHeard)
+{
+    ASSERT_TRUE(entersAs());
+    otherEnters();
+    otherSends(Stream::PACKAGECODE_WORLD, { "第一句" });
+    ASSERT_TRUE(comes([] { return !ChatRoom::getInstance().chatroomModule->lines(MSGTYPE_WORLD).empty(); }));
+    EXPECT_TRUE(eyes.waitFor("第一句", 10)) << "in the message line";
+    open("chatroom");
+    tapLine("第一句");
+    tapNamed("pingbi");
+    ASSERT_TRUE(taps({ "确定" }));
+    otherSends(Stream::PACKAGECODE_WORLD, { "第二句" });
+    ASSERT_TRUE(otherHears("第二句"));
+    say("听不见");
+    ASSERT_TRUE(hears(": 听不见"));
+    EXPECT_FALSE(eyes.see("第二句"));
+
+    tapNamed("blackList");
+    eyes.save("chat-blocked");
+    ASSERT_TRUE(taps({ "<b>狼骑", "确定" }));
+    EXPECT_FALSE(eyes.see("全部解除"));
+    otherSends(Stream::PACKAGECODE_WORLD, { "第三句" });
+    EXPECT_TRUE(hears("第三句"));
+}
+
+TEST_F(ChatWalk, aMailIsAnswered)
+{
+    sandbox.set(Sandbox::player, "5.attention.u1101", record({ { "nickName", "5p6q546L" } }));
+    sandbox.ask("1001", BusinessType::SendEmail, R"({"toUid":"2001","title":"<b>问安","msg":"别来无恙"})");
+    ASSERT_TRUE(entersAs());
+    sandbox.answer(BusinessType::Get_Or_Dlt_Msg, 500);
+    open("mail");
+    ASSERT_TRUE(taps({ "返回" }));
+    open("mail");
+    EXPECT_TRUE(eyes.see("欢迎刘玄德")) << "a fetch that has failed is made again";
+    ASSERT_TRUE(taps({ "玩家" }));
+    eyes.save("mailbox");
+    ASSERT_TRUE(taps({ "<b>问安", "回复" }));
+    type("mailTitle", "一二三四五六七八九");
+    ASSERT_TRUE(taps({ "发送" }));
+    EXPECT_TRUE(eyes.see("请写下标题和内容"));
+    ASSERT_TRUE(taps({ "确定" }));
+    type("mailBody", "一切安好");
+    sandbox.answer(BusinessType::SendEmail, 500);
+    ASSERT_TRUE(taps({ "发送" }));
+    eyes.save("mail-form");
+    ASSERT_TRUE(eyes.see("剩余字数:126"));
+    ASSERT_TRUE(taps({ "发送", "确定" }));
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+    const auto answer = sandbox.get("1001", "server.mails").items().back();
+    EXPECT_EQ(answer["title"], "一二三四五六七八");
+    EXPECT_EQ(answer["msg"], "一切安好（from UID：2001）");
+
+    tapNamed("attentionList");
+    ASSERT_TRUE(taps({ "枪王" }));
+    EXPECT_TRUE(eyes.see("取消关注") && !eyes.see("私聊"));
+    tapAt({ 50, 560 });
+    sandbox.set(Sandbox::player, "5.attention.u1101", {});
+    heartbeat();
+    EXPECT_FALSE(eyes.see("枪王"));
+    tapNamed("attentionList");
+
+    tapNamed("gameMaster");
+    eyes.save("mail-support");
+    type("mailReceiver", "123");
+    type("mailTitle", "求助");
+    type("mailBody", "迷路了");
+    ASSERT_TRUE(taps({ "发送" }));
+    EXPECT_TRUE(
+        sandbox.get("shared", "supportMails")[0]["title"].toText().find("内容：求助，联系方式：123，等级：白鱼玩家")
+        != std::string::npos);
+}
+
+}
+
+}
