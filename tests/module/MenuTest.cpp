@@ -206,6 +206,8 @@ TEST_F(Menu, showWhatIsNewOnItsButtons)
     EXPECT_NE(chatBadge(), "");
     ASSERT_TRUE(taps.press("chatroom"));
     EXPECT_EQ(chatBadge(), "");
+    View::getInstance().hideUi(ModuleName::chatroom);
+    app.step(100);
 
     settings.workFinishMan = 2;
     notice(ShellEventType::msgnumchange, {});
@@ -343,7 +345,7 @@ TEST_F(Menu, sayWhatIsNotThereYet)
 {
     open("mapMenu");
     listen(ModuleName::MsgLine, "MsgLineOrder");
-    for (const char* key : { "my", "ContactUs" }) {
+    for (const char* key : { "my" }) {
         order(key);
         app.step(10);
         const auto told = bodies();

@@ -106,7 +106,7 @@ TEST_F(Menus, leadEverywhereByTaps)
     ASSERT_TRUE(eyes.tap("取消"));
     taps.press("more");
     taps.pressEntry(4);
-    EXPECT_TRUE(isAnswered(ModuleName::mail));
+    EXPECT_TRUE(eyes.see("剩余字数")) << "the form for a mail";
 }
 
 TEST_F(Menus, openTheCapital)
