@@ -6,6 +6,7 @@
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/fly.h"
 #include "toolkit/placed.h"
+#include "words/figures.h"
 
 namespace game {
 
@@ -55,8 +56,6 @@ void CMyWorld::show(const Value& data)
     const auto pubinfo = data["pubinfo.data"];
     const int total = Value(pubinfo["canOwnCityNumArr"][chapter].toInt()).otherwise(usualCityCount).toInt();
     const int got = Value(data["4.getCityNum"].toInt()).otherwise(1).toInt();
-    char percent[32];
-    std::snprintf(percent, sizeof percent, "%.2f", 1.0 * got / total * 100);
 
     popUp->reset(popUpSize);
     popUp->paintArt("CPublic_bk_black", { 0, 40, 640, 240 });
@@ -65,7 +64,7 @@ void CMyWorld::show(const Value& data)
     popUp->paintText(pubinfo["isTwoThird"][chapter].otherwise(LanguageInfo::text("myWorldTitle")).toText(),
         mainFormat(35), titlePlate);
     const auto text = LanguageInfo::text("myWorldText",
-        { { "[percent]", percent }, { "[got]", std::to_string(got) }, { "[total]", std::to_string(total) },
+        { { "[percent]", withDecimals(1.0 * got / total * 100, 2) }, { "[got]", std::to_string(got) }, { "[total]", std::to_string(total) },
             { "[serverName]", ConstInfo::getInstance().SetSelectServer["serverName"].otherwise("").toText() } });
     popUp->paintLines(text, mainFormat(28), { 220, 110 }, 390);
     if (!std::exchange(isTimerStarted, true))

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+class ProxyCombineGens final : public CProxy {
+public:
+    void genSelected(const Value& answer);
+    /** The screen hears the outcome before the player's data changes. */
+    void combineGens(const Value& order);
+
+private:
+    void onOutcome(const Value& reply);
+    void onNoOutcome() { onOutcome(record({ { "msg", "err" } })); }
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "runtime/core/App.h"
+#include "runtime/text/InputField.h"
+#include "toolkit/ShopTabs.h"
+#include "toolkit/TapCanvas.h"
+#include "toolkit/button.h"
+
+namespace game {
+
+/** Searches the player's generals by name, and switches their protection. */
+class gensControl final : public CUi {
+public:
+    static gensControl& getInstance() { return single<gensControl>(); }
+
+    void init() override;
+    void release() override;
+    void refresh() override;
+
+    /** Why the player may not set the protection; empty when he may. */
+    static std::string CheckIsCanSetProtect();
+
+private:
+    enum Tab { searchTab, protectionTab };
+
+    void paint(const std::string& upperLine);
+    void onTab(int chosen);
+    void onOk();
+    void SearchGens(const std::string& typed);
+    void onHelp();
+    void close();
+
+    OnlyOne<gensControl> onlyOne { "gensControl为单例，使用getInstance方法获取实例引用！" };
+    int tab = searchTab;
+    Ref<TapCanvas> panel;
+    Ref<ShopTabs> tabs;
+    Ref<InputField> input;
+    Ref<button> okButton;
+};
+
+}

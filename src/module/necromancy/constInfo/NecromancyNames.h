@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+namespace NecromancyEventType {
+constexpr auto commandName = "necromancyCommand"; // { type, start, ... }, and the answers of the boxes
+
+// Orders.
+constexpr auto close = "close";
+constexpr auto getuserBackData = "getuserBackData"; // uid
+constexpr auto randSomeUser = "randSomeUser"; // num, cost, nowShow
+constexpr auto buyGens = "buyGens"; // gid, uid, cost, vipLevel, maxVipLv, zhekou
+constexpr auto buyGensFree = "buyGensFree"; // the same, and free, maxFreeTimes, remainFreeTimes
+constexpr auto killGens = "killGens"; // gid, cost
+constexpr auto lockGen = "lockGen"; // gid, lockConfig
+constexpr auto attention = "attention"; // attUID
+
+// Notices for the screen.
+constexpr auto getuserBackDataOK = "getuserBackDataOK"; // released generals by their keys
+constexpr auto randSomeUserOK = "randSomeUserOK"; // ids of players
+constexpr auto getuserDataOk = "getuserDataOk"; // their records
+constexpr auto buyGensOK = "buyGensOK"; // also after a lock
+constexpr auto killGensOK = "killGensOK";
+}
+
+namespace NecromancyProxyName {
+constexpr auto necromancy = "Necromancy";
+}
+
+namespace NecromancyUIConfig {
+enum { SelectTab_Mine, SelectTab_Attention, SelectTab_Fans, SelectTab_Random };
+enum { ShowType_user, ShowType_gens };
+constexpr int TopTitleHeight = 70;
+constexpr int ButtomFootHeight = 50;
+}
+
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "ReleasedPane.h"
+#include "app/CUi.h"
+#include "module/necromancy/constInfo/NecromancyNames.h"
+#include "runtime/core/App.h"
+#include "toolkit/ScrollCanvas.h"
+#include "toolkit/ShopTabs.h"
+#include "toolkit/SlideChangeShow.h"
+#include "toolkit/ValueBand.h"
+#include "toolkit/button.h"
+
+namespace game {
+
+/** The market: pages of players, and the generals whom one of them has released. */
+class CNecromancy final : public CUi {
+public:
+    static CNecromancy& getInstance() { return single<CNecromancy>(); }
+
+    void init() override;
+    void release() override;
+    void refresh() override { RefreshUI(); }
+
+    /** Only marks the tab. */
+    void ChangeSelectTab(int tab);
+
+private:
+    struct Player {
+        std::string uid, nick;
+        int icon = 0;
+    };
+
+    struct PlayerList {
+        Value ids = list();
+        std::vector<Player> players = {}; // empty until their names have come
+
+        int count() const { return static_cast<int>(players.empty() ? ids.size() : players.size()); }
+    };
+
+    /** What an opening knows. */
+    struct Visit {
+        int nowShowUserType = NecromancyUIConfig::SelectTab_Mine;
+        int nowShowType = NecromancyUIConfig::ShowType_gens;
+        int nowshowPageIndex = 0;
+        std::string nowShowUserUID;
+        std::string nowShowUserNick;
+        bool isClickUserhead = false;
+        std::array<PlayerList, 4> lists; // by tab
+        std::vector<ReleasedGeneral> checkUserGensData;
+        std::vector<ReleasedGeneral> randGensData; // those in the row
+    };
+
+    struct Parts {
+        Ref<ShopTabs> tabs;
+        Ref<TapCanvas> playerPage;
+        Ref<SlideChangeShow> slide;
+        Ref<ScrollCanvas> row;
+        std::vector<Ref<Sprite>> tiles;
+        Ref<ValueBand> tip;
+        Ref<button> refreshButton, followButton;
+        Ref<ReleasedPane> pane;
+    };
+
+    void build();
+    int tilesPerRow() const;
+    int showPerPage() const { return 2 * tilesPerRow(); }
+    double bodyHeight() const;
+    PlayerList& nowShowUserArr() { return visit.lists[visit.nowShowUserType]; }
+    void readRelations(int tab);
+
+    void RefreshUI();
+    void RefreshNamehead();
+    void RefreshGenshead();
+    void RefreshButtomTip();
+    void RandSomeGens();
+    void showPlayers();
+    void RefreshGenDetails(const ReleasedGeneral& released);
+    void HideGenDetails();
+
+    void order(const std::string& type, const Value& fields = record());
+    void GetUserBackData(std::string uid);
+    void drawPlayers(int tabIfCancelled);
+
+    void onTab(int tab);
+    void onBack();
+    void onRefresh();
+    void onFollow();
+    void onHelp();
+    void onPlayer(const Player& player);
+    void SlideTurnPage();
+
+    void onGenerals(const NoticeEvent& notice);
+    void onDrawn(const NoticeEvent& notice);
+    void onPlayers(const NoticeEvent& notice);
+    void onOrderDone();
+    void onOwnChanged();
+
+    OnlyOne<CNecromancy> onlyOne { "CNecromancy为单例，使用getInstance方法获取实例引用！" };
+    Visit visit;
+    Parts parts;
+};
+
+}

@@ -1,0 +1,66 @@
+#include "MarketTiles.h"
+
+#include "app/LanguageInfo.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/text/Markup.h"
+#include "services/Resource.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/PortraitView.h"
+#include "toolkit/Tints.h"
+#include "toolkit/ValueBand.h"
+#include "toolkit/placed.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+Ref<PortraitView> tilePortrait(int headPic)
+{
+    const auto portrait = make<PortraitView>(Rectangle { 10, 20, 128, 128 });
+    portrait->show(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, headPic));
+    return portrait;
+}
+
+}
+
+CNameHead::CNameHead(const std::string& cname, int headPic, const Handler<>& onTapped)
+    : TapCanvas({ W, H })
+{
+    mouseChildren = false;
+    addArea(paintArt("CPublic_head_bk", { 0, 0, W, H }), onTapped);
+    add(tilePortrait(headPic));
+    const auto nameBand = make<ValueBand>(Rectangle { 0, 124, W, 0 }, mainFormat(20), Filters { make<GlowFilter>(0, 3, 10) });
+    nameBand->setText(LanguageInfo::text("necromancy_userName", { { "@name", escaped(cname) } }));
+    add(nameBand);
+}
+
+CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>& onTapped)
+    : TapCanvas({ W, H })
+{
+    mouseChildren = false;
+    paintArt("CGenSmallDetailBack", { 0, 0, W, H });
+    addArea({ 0, 0, W, H }, onTapped);
+    add(tilePortrait(released.row["headPic"].toInt()));
+    if (released.isLocked)
+        add(ornament("Ccapital_lock", { 106, 116, 32, 32 }));
+
+    char color[12];
+    std::snprintf(color, sizeof color, "%06x", released.quality.color);
+    double top = 156;
+    for (const auto& line : { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),
+             "等级：" + std::to_string(released.general["level"].toInt() + 1), released.awakenCN.name, "战力：" + released.zhanli,
+             "攻击：" + released.figures[0], "防御：" + released.figures[1], "速度：" + released.figures[2] })
+        paintText(line, mainFormat(20), { 0, std::exchange(top, top + 33), W, 32 });
+
+    // He wears nothing, so all are grey.
+    const auto slots = make<TapCanvas>(Point { 124, 28 });
+    double left = 0;
+    for (const auto* art : { released.row["gtype"].toInt() ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack", "CDsp_Spr_PropAddDefense",
+             "CDsp_Spr_PropAddSpeed", "CDsp_Spr_PropAddMultiple" })
+        slots->paintArt(art, { std::exchange(left, left + 32), 0, 28, 28 });
+    slots->filters = tint::grey();
+    add(placed(slots, { 12, 396 }));
+}
+
+}

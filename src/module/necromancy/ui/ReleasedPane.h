@@ -1,0 +1,30 @@
+#pragma once
+
+#include "module/gendetails/ui/genHeadDetails.h"
+#include "module/necromancy/ReleasedGeneral.h"
+#include "toolkit/TapCanvas.h"
+
+namespace game {
+
+/** One released general over the whole market, with what the player can order for him. */
+class ReleasedPane final : public Sprite {
+public:
+    using Order = Handler<const std::string&, const Value&>; // its type and its fields
+
+    ReleasedPane(const ReleasedGeneral& released, const Order& onOrder, const Handler<>& onTappedBeside);
+    void release() { head->release(); }
+
+private:
+    void paintLines();
+    void RefreshButtons();
+    void give(const std::string& type) { onOrder(type, released.order(type)); }
+    void onTapped(TouchEvent& touch);
+
+    const ReleasedGeneral released;
+    const Order onOrder;
+    const Handler<> onTappedBeside;
+    const Ref<TapCanvas> panel;
+    const Ref<genHeadDetails> head = make<genHeadDetails>();
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/data/Value.h"
+
+namespace game {
+
+/** Attack, defence and speed are shown as this part of what is stored. */
+constexpr double shownPart = 0.2;
+
+/** With exactly so many decimals: "12.0". */
+inline std::string withDecimals(double number, int decimals)
+{
+    char text[48];
+    std::snprintf(text, sizeof text, "%.*f", decimals, number);
+    return text;
+}
+
+/** With at most one decimal: "12", "12.6". */
+inline std::string shortFigure(double number) { return Value(std::round(number * 10) / 10).toText(); }
+
+}
