@@ -28,8 +28,10 @@ Goods priceOfReleased(const Call& call, const Value& general, bool isOwn)
     constexpr int rebate = 27;
     const auto pubinfo = call.world.pubinfo();
     const int quality = qualityOfGeneral(call.world, general);
-    const int base = -pubinfo["buyGensBasecost"].toInt() + pubinfo["buyGensQualityCost"][quality].toInt() + 2 * general["level"].toInt();
-    const int ingots = static_cast<int>(base * (isOwn ? 1 : pubinfo["buyGensAreaDegree"].toInt()) * call.lord.privilege(rebate));
+    const int base = -pubinfo["buyGensBasecost"].toInt() + pubinfo["buyGensQualityCost"][quality].toInt()
+        + 2 * general["level"].toInt();
+    const int ingots
+        = static_cast<int>(base * (isOwn ? 1 : pubinfo["buyGensAreaDegree"].toInt()) * call.lord.privilege(rebate));
     return quality >= lowestNobleQuality ? Goods { .ingots = ingots } : Goods { .copper = 100 * ingots };
 }
 
@@ -56,7 +58,8 @@ void buyReleased(Call& call)
     require(isOwn || hasCome(general["lockEndTime"]), "这名武将已被锁定");
     if (call.info["free"].toInt()) {
         require(isOwn && qualityOfGeneral(call.world, general) >= lowestNobleQuality, "这名武将不能免费招魂");
-        require(lord["0.analytics.buyGensFreeTimes"].toInt() < call.world.pubinfo()["maxFreeBuyGensTimes"].toInt(), "免费次数已经用完");
+        require(lord["0.analytics.buyGensFreeTimes"].toInt() < call.world.pubinfo()["maxFreeBuyGensTimes"].toInt(),
+            "免费次数已经用完");
         lord.add("0.analytics.buyGensFreeTimes", 1);
     } else {
         lord.pay(priceOfReleased(call, general, isOwn));
@@ -72,7 +75,8 @@ void killReleased(Call& call)
 {
     const auto general = releasedGeneral(call, call.lord);
     const bool isNoble = qualityOfGeneral(call.world, general) >= lowestNobleQuality;
-    call.lord.pay(Goods::ofCost(call.world.pubinfo()[isNoble ? "buyGensKillGenCost" : "buyGensKillGenCost_low"].toInt()));
+    call.lord.pay(
+        Goods::ofCost(call.world.pubinfo()[isNoble ? "buyGensKillGenCost" : "buyGensKillGenCost_low"].toInt()));
     call.lord.remove(releasedPath(call.info["gid"]));
     call.mention(nameOf(call.world, general) + "已被斩杀");
 }
@@ -102,8 +106,11 @@ void combineGenerals(Call& call)
     auto& lord = call.lord;
     auto& world = call.world;
     const int quality = qualityOfGeneral(world, lord.ownGeneral(call.info["gid0"]));
-    const auto first = consumeGeneral(lord, call.info["gid0"], quality), second = consumeGeneral(lord, call.info["gid1"], quality);
-    require(quality < 2 ? world.general(first["id"])["x"] == world.general(second["id"])["x"] : first["id"] == second["id"], "这两名武将不能合成");
+    const auto first = consumeGeneral(lord, call.info["gid0"], quality),
+               second = consumeGeneral(lord, call.info["gid1"], quality);
+    require(
+        quality < 2 ? world.general(first["id"])["x"] == world.general(second["id"])["x"] : first["id"] == second["id"],
+        "这两名武将不能合成");
     lord.pay(Goods::ofCost(world.pubinfo()["combineGensCfg"][quality]["cost"].toInt()));
     const auto gifts = record({ { keyOf("prop", wine), 1 + quality } });
     for (const auto* victim : { "gid2", "gid3" })
@@ -113,7 +120,8 @@ void combineGenerals(Call& call)
         lord.giveProps(id, count.toInt());
 
     const auto better = world.sample["qualities"][std::min(quality + 1, highestQuality)];
-    const auto general = makeGeneral(world, better[world.random.below(static_cast<int>(better.size()))].toInt(), 0, first["cityID"].toInt());
+    const auto general = makeGeneral(
+        world, better[world.random.below(static_cast<int>(better.size()))].toInt(), 0, first["cityID"].toInt());
     call.answer(record({ { "newGen", lord.general(lord.addGeneral(general)) }, { "getprop", gifts } }));
 }
 

@@ -1,6 +1,5 @@
 #include "ShopTabs.h"
 
-
 namespace game {
 
 ShopTabs::ShopTabs(const std::vector<std::string>& labels, double pitch, const Handler<int>& onTab)

@@ -10,8 +10,10 @@ namespace game {
 PointProposal::PointProposal(const Value& general)
     : maxLife(general["maxLife"].toInt())
 {
-    const auto most = BaseFun::GetLigenData(general, tableData("generalConProp"), pubinfo()["genAddAssistantPer"].toNumber(), pubinfo());
-    figures = { Figure { general["attack"].toInt(), most["maxgongjiOri"].toInt() }, Figure { general["defense"].toInt(), most["maxfangyuOri"].toInt() },
+    const auto most = BaseFun::GetLigenData(
+        general, tableData("generalConProp"), pubinfo()["genAddAssistantPer"].toNumber(), pubinfo());
+    figures = { Figure { general["attack"].toInt(), most["maxgongjiOri"].toInt() },
+        Figure { general["defense"].toInt(), most["maxfangyuOri"].toInt() },
         Figure { general["speed"].toInt(), most["maxsuduOri"].toInt() } };
     RefreshAddPointNum(general["urplus"].toInt());
 }
@@ -45,7 +47,8 @@ std::string PointProposal::priceText() const
     const double units = std::max(1, perUnit > 0 ? points / perUnit : 1);
     const int vipLevel = playerData("0.vipLevel").toInt();
     const double saved = units * pubinfo()["privilegeObj"]["privilege10"]["ratio"][vipLevel].toInt();
-    return LanguageInfo::text("assignedAttribute_msg_info", { { "[money]", Value(units * pubinfo()["douAddAbbUserMoney"].toNumber()).toText() } })
+    return LanguageInfo::text("assignedAttribute_msg_info",
+               { { "[money]", Value(units * pubinfo()["douAddAbbUserMoney"].toNumber()).toText() } })
         + LanguageInfo::text(saved ? "assignedAttribute_msg_info_vip" : "assignedAttribute_msg_info_novip",
             { { "[lv]", std::to_string(vipLevel) }, { "[cost]", Value(saved).toText() } });
 }

@@ -11,16 +11,21 @@ namespace game {
 
 namespace {
 
-constexpr std::pair<const char*, const char*> releasedFigures[] { { "attack", "maxatk" }, { "defense", "maxdfs" }, { "speed", "maxspd" } };
+constexpr std::pair<const char*, const char*> releasedFigures[] { { "attack", "maxatk" }, { "defense", "maxdfs" },
+    { "speed", "maxspd" } };
 constexpr int lowestNobleQuality = 3; // from here on, prices are in ingots
 
 int ownVipLevel() { return playerData("0.vipLevel").toInt(); }
 double vipPriceRatio() { return pubinfo()["privilegeObj"]["privilege27"]["ratio"][ownVipLevel()].toNumber(1); }
-int freeBuysLeft() { return pubinfo()["maxFreeBuyGensTimes"].toInt() - playerData("0.analytics.buyGensFreeTimes").toInt(); }
+int freeBuysLeft()
+{
+    return pubinfo()["maxFreeBuyGensTimes"].toInt() - playerData("0.analytics.buyGensFreeTimes").toInt();
+}
 
 }
 
-std::optional<ReleasedGeneral> ReleasedGeneral::GetGenData(const std::string& genID, const std::string& owner, const Value& stored)
+std::optional<ReleasedGeneral> ReleasedGeneral::GetGenData(
+    const std::string& genID, const std::string& owner, const Value& stored)
 {
     const auto row = stored.isRecord() ? generalRow(stored["id"]) : Value();
     if (!row)
@@ -46,7 +51,8 @@ void ReleasedGeneral::strip()
         const auto followers = general[kind];
         for (int place = 0; place < std::min<int>(followers["liNum"].toInt(), followers.size()); ++place) {
             for (const auto* figure : { "attack", "defense", "speed", "mer" }) {
-                const double brought = followers["b" + std::to_string(place)][figure].toNumber() * pubinfo()[share].toNumber();
+                const double brought
+                    = followers["b" + std::to_string(place)][figure].toNumber() * pubinfo()[share].toNumber();
                 const double left = general[figure].toNumber() - std::trunc(brought);
                 general.set(figure, left > 0 ? left : 10);
             }
@@ -60,43 +66,52 @@ void ReleasedGeneral::measure()
     for (std::size_t place = 0; place < figures.size(); ++place) {
         const auto stored = general[releasedFigures[place].first], most = row[releasedFigures[place].second];
         mostFigures[place] = withDecimals(most.toNumber() * shownPart, 1);
-        figures[place] = stored.toInt() > most.toNumber() ? mostFigures[place] : shortFigure(stored.toInt() * shownPart);
+        figures[place]
+            = stored.toInt() > most.toNumber() ? mostFigures[place] : shortFigure(stored.toInt() * shownPart);
         power += Value(figures[place]).toNumber();
         sum += stored.toNumber();
         mostSum += most.toInt();
     }
     zhanli = withDecimals(power, 1);
     maxzhanli = mostSum * shownPart;
-    awakenCN = BaseFun::GetGenAwakenByDegree(Value(sum / mostSum * 100).toInt(), pubinfo()["limitAbility"], pubinfo()["limitChinise"]);
+    awakenCN = BaseFun::GetGenAwakenByDegree(
+        Value(sum / mostSum * 100).toInt(), pubinfo()["limitAbility"], pubinfo()["limitChinise"]);
     quality = BaseFun::GetGenNameColor(row);
 }
 
 int ReleasedGeneral::price() const
 {
     const auto table = pubinfo();
-    const auto formula = BaseFun::ReplaceString({ "base", "quality", "awaken", "whos", "degree", "zhanli", "maxZhanli", "level" },
-        { std::abs(table["buyGensBasecost"].toNumber()), table["buyGensQualityCost"][quality.index], table["buyGensAweakenDegree"][awakenCN.index],
-            isOwn() ? 1 : table["buyGensAreaDegree"].toInt(), vipPriceRatio(), zhanli, maxzhanli, general["level"] },
-        table["buyGensTotalCost"].toText());
+    const auto formula
+        = BaseFun::ReplaceString({ "base", "quality", "awaken", "whos", "degree", "zhanli", "maxZhanli", "level" },
+            { std::abs(table["buyGensBasecost"].toNumber()), table["buyGensQualityCost"][quality.index],
+                table["buyGensAweakenDegree"][awakenCN.index], isOwn() ? 1 : table["buyGensAreaDegree"].toInt(),
+                vipPriceRatio(), zhanli, maxzhanli, general["level"] },
+            table["buyGensTotalCost"].toText());
     const double ingots = Value(Arithmetic::getStrResult(formula)).toInt();
     if (quality.index >= lowestNobleQuality)
         return Value(-ingots).toInt();
-    return Value(Arithmetic::getStrResult(BaseFun::ReplaceString({ "base" }, { std::abs(ingots) }, table["buyGensGongshi_low"].toText()))).toInt();
+    return Value(Arithmetic::getStrResult(
+                     BaseFun::ReplaceString({ "base" }, { std::abs(ingots) }, table["buyGensGongshi_low"].toText())))
+        .toInt();
 }
 
 bool ReleasedGeneral::isOwn() const { return owner == ownUid(); }
 
 bool ReleasedGeneral::IsCanFreeBuy() const
 {
-    const bool isModest = std::ranges::all_of(releasedFigures, [&](const auto& figure) { return row[figure.second].toInt() < 700; });
-    return isOwn() && freeBuysLeft() > 0 && quality.index >= lowestNobleQuality && isModest && (row["ct"].toInt() != 2 || quality.index < 4);
+    const bool isModest
+        = std::ranges::all_of(releasedFigures, [&](const auto& figure) { return row[figure.second].toInt() < 700; });
+    return isOwn() && freeBuysLeft() > 0 && quality.index >= lowestNobleQuality && isModest
+        && (row["ct"].toInt() != 2 || quality.index < 4);
 }
 
 Value ReleasedGeneral::order(const std::string& type) const
 {
     const auto table = pubinfo();
     if (type == NecromancyEventType::killGens)
-        return record({ { "gid", genID }, { "cost", table[quality.index >= lowestNobleQuality ? "buyGensKillGenCost" : "buyGensKillGenCost_low"] } });
+        return record({ { "gid", genID },
+            { "cost", table[quality.index >= lowestNobleQuality ? "buyGensKillGenCost" : "buyGensKillGenCost_low"] } });
     if (type == NecromancyEventType::lockGen)
         return record({ { "gid", genID }, { "lockConfig", table["buyGensLockGen"] } });
     const auto fields = record({ { "cost", cost }, { "gid", genID }, { "uid", owner }, { "vipLevel", ownVipLevel() },

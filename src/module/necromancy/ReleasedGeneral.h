@@ -11,7 +11,8 @@ namespace game {
 /** A released general as the market offers him: without what stays with his former lord, and with his price. */
 struct ReleasedGeneral {
     /** Nothing for a general whom the table lacks. The stored record is not changed. */
-    static std::optional<ReleasedGeneral> GetGenData(const std::string& genID, const std::string& owner, const Value& stored);
+    static std::optional<ReleasedGeneral> GetGenData(
+        const std::string& genID, const std::string& owner, const Value& stored);
 
     bool isOwn() const;
     bool IsCanFreeBuy() const;

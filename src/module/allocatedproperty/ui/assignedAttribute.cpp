@@ -36,7 +36,8 @@ void assignedAttribute::init()
 {
     CUi::init();
     const auto shift = ScreenFrame::offset();
-    const auto frame = make<ScreenFrame>(LanguageInfo::text("assignedAttribute_str0"), handler(this, &assignedAttribute::close));
+    const auto frame
+        = make<ScreenFrame>(LanguageInfo::text("assignedAttribute_str0"), handler(this, &assignedAttribute::close));
     paintFixedParts(*frame, shift);
     add(frame);
     head = placed(make<TapCanvas>(Point { headSide, headSide }), { shift.x + 37, shift.y + 221 });
@@ -44,8 +45,10 @@ void assignedAttribute::init()
     values->mouseEnabled = false;
     add(head);
     add(values);
-    add(buttonAt(LanguageInfo::text("assignedAttribute_str10"), { shift.x + 400, shift.y + 548 }, handler(this, &assignedAttribute::propose)));
-    const auto sure = buttonAt(LanguageInfo::text("assignedAttribute_str11"), { shift.x + 680, shift.y + 548 }, handler(this, &assignedAttribute::SltAddType));
+    add(buttonAt(LanguageInfo::text("assignedAttribute_str10"), { shift.x + 400, shift.y + 548 },
+        handler(this, &assignedAttribute::propose)));
+    const auto sure = buttonAt(LanguageInfo::text("assignedAttribute_str11"), { shift.x + 680, shift.y + 548 },
+        handler(this, &assignedAttribute::SltAddType));
     sure->setBackFilters(tint::green());
     add(sure);
     AddListener(moduleName, pointsChoice, whileOpen(&assignedAttribute::onChoice));
@@ -70,7 +73,8 @@ void assignedAttribute::paintFixedParts(TapCanvas& frame, Point shift)
         area.y += shift.y + valuesCorner.y;
         return area;
     };
-    frame.paintText(LanguageInfo::text("assignedAttribute_str1"), mainFormat(25), frame.paintArt("CPublic_bk_topLine", { 0, shift.y + 86, 1.0 * STAGE_WIDTH, 50 }));
+    frame.paintText(LanguageInfo::text("assignedAttribute_str1"), mainFormat(25),
+        frame.paintArt("CPublic_bk_topLine", { 0, shift.y + 86, 1.0 * STAGE_WIDTH, 50 }));
     frame.paintArt("CPublic_head_bk", { shift.x + 20, shift.y + 180 });
     frame.paintArt("CPublic_kirin", { shift.x + 20, shift.y + 505 });
     frame.paintText("分配前", mainFormat(32, 0xFFEA97), cell(beforeColumn, 0));
@@ -78,9 +82,11 @@ void assignedAttribute::paintFixedParts(TapCanvas& frame, Point shift)
     for (int row = 1; row <= 4; ++row) {
         const auto label = cell(labelColumn, row);
         frame.paintArt("C_CountDownBack", { label.x, label.y, valuesSize.x - 10, label.height });
-        frame.paintText(LanguageInfo::text("assignedAttribute_str" + std::to_string(3 + row)), mainFormat(32), frame.paintArt("C_TextFieldBack4", label));
+        frame.paintText(LanguageInfo::text("assignedAttribute_str" + std::to_string(3 + row)), mainFormat(32),
+            frame.paintArt("C_TextFieldBack4", label));
     }
-    const auto last = cell(riseColumn, 4), help = frame.paintArt("CPublic_btn_help", { last.x + 90, last.y + 5, 40, 40 });
+    const auto last = cell(riseColumn, 4),
+               help = frame.paintArt("CPublic_btn_help", { last.x + 90, last.y + 5, 40, 40 });
     frame.addArea(help, handler(this, &assignedAttribute::showHelp, Point { help.x, help.y }));
 }
 
@@ -103,33 +109,40 @@ void assignedAttribute::propose()
     proposal.emplace(general);
     values->reset(valuesSize);
     const auto row = generalRow(general["id"]);
-    values->paintText(generalName(row) + (row["z"] ? "(字 " + row["z"].toText() + ")" : "") + "  LV " + std::to_string(general["level"].toInt() + 1),
+    values->paintText(generalName(row) + (row["z"] ? "(字 " + row["z"].toText() + ")" : "") + "  LV "
+            + std::to_string(general["level"].toInt() + 1),
         mainFormat(32, 0xFFFF00), { 0, 0, 0, 50 });
     int line = 0;
     for (const auto& [now, max, add] : proposal->figures) {
         values->paintText(withDecimals(now * shownPart, 1), mainFormat(32), tableCell(beforeColumn, ++line));
-        values->paintText(mainMarkup(shortFigure((now + add) * shownPart), 32, "#00ff00") + mainMarkup('/' + shortFigure(max * shownPart), 32, "#ffffff"), {},
-            tableCell(afterColumn, line));
-        values->paintText(withDecimals(max ? 1.0 * add / max * 100 : 0, 2) + "%↑", mainFormat(32, 0x00FF00), tableCell(riseColumn, line));
+        values->paintText(mainMarkup(shortFigure((now + add) * shownPart), 32, "#00ff00")
+                + mainMarkup('/' + shortFigure(max * shownPart), 32, "#ffffff"),
+            {}, tableCell(afterColumn, line));
+        values->paintText(withDecimals(max ? 1.0 * add / max * 100 : 0, 2) + "%↑", mainFormat(32, 0x00FF00),
+            tableCell(riseColumn, line));
     }
-    const auto most = BaseFun::GetLigenData(general, tableData("generalConProp"), pubinfo()["genAddAssistantPer"].toNumber());
+    const auto most
+        = BaseFun::GetLigenData(general, tableData("generalConProp"), pubinfo()["genAddAssistantPer"].toNumber());
     values->paintText(BaseFun::GetGenAwaken(general, most, pubinfo()).name, mainFormat(32), tableCell(afterColumn, 4));
 }
 
 void assignedAttribute::onHead(int id, const Ref<Picture>& picture)
 {
     head->paintPicture(picture, { 0, 0, headSide, headSide });
-    loads->load(Resource::getInstance().GetHeroNamePath(Resource::RESTYPE_HERO_NAME, id), handler(this, &assignedAttribute::onName));
+    loads->load(Resource::getInstance().GetHeroNamePath(Resource::RESTYPE_HERO_NAME, id),
+        handler(this, &assignedAttribute::onName));
 }
 
 void assignedAttribute::onName(const Ref<Picture>& picture)
 {
-    BaseFun::DrawToCanvas(head->picture(), picture, headSide - picture->width, headSide - picture->height, 1, 1, { .blendMode = BlendMode::add });
+    BaseFun::DrawToCanvas(head->picture(), picture, headSide - picture->width, headSide - picture->height, 1, 1,
+        { .blendMode = BlendMode::add });
 }
 
 void assignedAttribute::showHelp(Point at)
 {
-    ShowExpound(LanguageInfo::text("usetool_current_title"), LanguageInfo::text("usetool_current_content"), HelpType::GetHelpUrl(HelpType::helpType_awakening), at);
+    ShowExpound(LanguageInfo::text("usetool_current_title"), LanguageInfo::text("usetool_current_content"),
+        HelpType::GetHelpUrl(HelpType::helpType_awakening), at);
 }
 
 void assignedAttribute::SltAddType()
@@ -140,7 +153,8 @@ void assignedAttribute::SltAddType()
         { .title = LanguageInfo::text("assignedAttribute_msg_title"),
             .callBackEvtType = pointsChoice,
             .callBackModuleName = moduleName,
-            .options = { LanguageInfo::text("assignedAttribute_btn_nomal"), LanguageInfo::text("assignedAttribute_btn_double") },
+            .options
+            = { LanguageInfo::text("assignedAttribute_btn_nomal"), LanguageInfo::text("assignedAttribute_btn_double") },
             .defSlt = Cookie::getInstance().cookie[storedPointsChoice].toInt(),
             .paramArr = list({ allocated::getInstance().gid, proposal->ability() }) });
 }
@@ -153,12 +167,14 @@ void assignedAttribute::onChoice(const NoticeEvent& answer)
     Cookie::getInstance().cookie.set(storedPointsChoice, option);
     Cookie::getInstance().FlushCookie();
     SetNotice(moduleName, AllocatedPropertyEventType::AssignedAttribe,
-        record({ { "logicType", ETAssignedAttribute::sureAssigned }, { "dou", option }, { "ability", answer.body["param"][1] } }));
+        record({ { "logicType", ETAssignedAttribute::sureAssigned }, { "dou", option },
+            { "ability", answer.body["param"][1] } }));
 }
 
 void assignedAttribute::close()
 {
-    SetNotice(moduleName, AllocatedPropertyEventType::AssignedAttribe, record({ { "logicType", ETAssignedAttribute::close }, { "CallBack", true } }));
+    SetNotice(moduleName, AllocatedPropertyEventType::AssignedAttribe,
+        record({ { "logicType", ETAssignedAttribute::close }, { "CallBack", true } }));
 }
 
 }

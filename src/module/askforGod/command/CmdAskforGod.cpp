@@ -5,8 +5,8 @@
 #include "app/View.h"
 #include "module/askforGod/constInfo/AskforGodNames.h"
 #include "module/askforGod/proxy/ProxyAskforGod.h"
-#include "module/pub/proxy/ProxyLogicProcessController.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
+#include "module/pub/proxy/ProxyLogicProcessController.h"
 #include "services/Cookie.h"
 
 namespace game {
@@ -21,7 +21,8 @@ enum PrayerButton { prayAndNeverAsk, dontPray, prayOnce };
 void CmdAskforGod::execute(const NoticeEvent& notice)
 {
     const auto& body = notice.body;
-    const auto flow = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
+    const auto flow
+        = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
     if (!flow || !flow->receive(body))
         return;
     auto& logic = *flow->curLogic;

@@ -1,7 +1,7 @@
 #include "CmdCombineGens.h"
 
-#include "app/View.h"
 #include "app/ModuleName.h"
+#include "app/View.h"
 #include "module/combineGens/constInfo/ETCombineGens.h"
 #include "module/combineGens/proxy/ProxyCombineGens.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"

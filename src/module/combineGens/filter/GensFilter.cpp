@@ -11,7 +11,8 @@ Value GensFilter::filter(int quality, const std::string& kind) const
     std::map<std::string, std::vector<Value>> groups;
     for (const auto& [key, general] : generals.fields()) {
         const auto row = table[generalKey(general["id"])];
-        if (row && (isBySurname ? isInService(general) : kind == SAME_CONID) && BaseFun::GetGenNameColor(row).index == quality)
+        if (row && (isBySurname ? isInService(general) : kind == SAME_CONID)
+            && BaseFun::GetGenNameColor(row).index == quality)
             groups[isBySurname ? row["x"].toText() : generalKey(general["id"])].push_back(key);
     }
     std::vector<Value> keys;

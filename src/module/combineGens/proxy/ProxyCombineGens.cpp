@@ -15,7 +15,10 @@ void ProxyCombineGens::genSelected(const Value& answer) { SetNotice(moduleName, 
 void ProxyCombineGens::combineGens(const Value& order)
 {
     send(combiningRequest, order,
-        { .tip = true, .progress = true, .before = handler(this, &ProxyCombineGens::onOutcome), .onFailure = handler(this, &ProxyCombineGens::onNoOutcome) });
+        { .tip = true,
+            .progress = true,
+            .before = handler(this, &ProxyCombineGens::onOutcome),
+            .onFailure = handler(this, &ProxyCombineGens::onNoOutcome) });
 }
 
 void ProxyCombineGens::onOutcome(const Value& reply)

@@ -38,11 +38,13 @@ void combineGens::init()
     currentState = State::choosing;
     tabSelectedIndex = 0;
     const auto shift = ScreenFrame::offset();
-    const auto frame = make<ScreenFrame>(LanguageInfo::text("combineGens_gensCombine"), handler(this, &combineGens::onClickBackBtn));
+    const auto frame
+        = make<ScreenFrame>(LanguageInfo::text("combineGens_gensCombine"), handler(this, &combineGens::onClickBackBtn));
     frame->paintArt("CPublic_bk_black", { shift.x + 10, shift.y + 136, 940, 496 });
     frame->paintArt("CDsp_Spr_Line", { shift.x + 40, shift.y + 580, 880, 3 });
     const Rectangle helpBar { shift.x + 45, shift.y + 584, 170, 40 };
-    frame->paintText(LanguageInfo::text("combineGens_rules"), mainFormat(24, 0xFFEA97), { helpBar.x, helpBar.y, 0, helpBar.height });
+    frame->paintText(
+        LanguageInfo::text("combineGens_rules"), mainFormat(24, 0xFFEA97), { helpBar.x, helpBar.y, 0, helpBar.height });
     frame->paintArt("CPublic_btn_help", { helpBar.x + helpBar.width - 38, helpBar.y + 2, 36, 36 });
     frame->addArea(helpBar, handler(this, &combineGens::onClickHelpBar));
     add(frame);
@@ -50,7 +52,8 @@ void combineGens::init()
     std::vector<std::string> labels;
     for (int quality = 0; quality <= CombiningSlots::MAX_INDEX; ++quality)
         labels.push_back(qualityRow(quality)["name"].otherwise("").toText());
-    tabs = placed(make<ShopTabs>(labels, 174, handler(this, &combineGens::onClickTabBtnArr)), { shift.x + 46, shift.y + 82 });
+    tabs = placed(
+        make<ShopTabs>(labels, 174, handler(this, &combineGens::onClickTabBtnArr)), { shift.x + 46, shift.y + 82 });
     add(tabs);
     board = placed(make<TapCanvas>(Point { 1, 1 }), { shift.x + boardArea.x, shift.y + boardArea.y });
     add(board);
@@ -84,7 +87,8 @@ void combineGens::paintChoice()
     for (int side = 0; side < 2; ++side) {
         const Point at { 60.0 + 440 * side, 66 };
         setGenInfo(side, at);
-        board->addArea({ at.x + headSquare.x, at.y + headSquare.y, headSquare.width + 1, headSquare.height + 1 }, handler(this, &combineGens::choose, side));
+        board->addArea({ at.x + headSquare.x, at.y + headSquare.y, headSquare.width + 1, headSquare.height + 1 },
+            handler(this, &combineGens::choose, side));
         setVictimInfo(CombiningSlots::firstVictim + side, { at.x, 246 });
     }
     const auto about = board->paintArt("CPublic_btn_help", { 850, 246, 38, 38 });
@@ -105,7 +109,10 @@ void combineGens::paintResult()
     setGenInfo(0, { 300, 40 });
     paintSubtitle("combineGens_getGift", { 45, 212 });
     auto given = gifts.fields();
-    std::erase_if(given, [](const auto& gift) { const auto& [id, count] = gift; return !propRow(id); });
+    std::erase_if(given, [](const auto& gift) {
+        const auto& [id, count] = gift;
+        return !propRow(id);
+    });
     double left = boardArea.width / 2 - 100 - 125.0 * (std::ssize(given) - 1);
     for (const auto& [id, count] : given) {
         const auto row = propRow(id);
@@ -121,7 +128,8 @@ void combineGens::paintResult()
 
 void combineGens::paintSubtitle(const char* key, Point at)
 {
-    board->paintText(LanguageInfo::text(key), mainFormat(26), board->paintArt("C_TextFieldBack4", { at.x, at.y, 194, 40 }));
+    board->paintText(
+        LanguageInfo::text(key), mainFormat(26), board->paintArt("C_TextFieldBack4", { at.x, at.y, 194, 40 }));
 }
 
 void combineGens::setGenInfo(int index, Point at)
@@ -130,22 +138,27 @@ void combineGens::setGenInfo(int index, Point at)
     const Rectangle square { at.x + headSquare.x, at.y + headSquare.y, headSquare.width, headSquare.height };
     board->paintArt("CPublic_head_bk", { at.x, at.y, 146, 158 });
     if (slot)
-        addPicture(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, slot.row["headPic"].toInt()), square);
+        addPicture(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, slot.row["headPic"].toInt()),
+            square);
     else
         board->paintText(LanguageInfo::text("combineGens_click2select"), mainFormat(24, emptyGrey), square);
     if (slot.row["gtype"] && slot.row["attribute"]) {
-        const auto words = make<ValueBand>(Rectangle { square.x, square.y + 100, square.width, 28 }, mainFormat(18), Filters { make<GlowFilter>(0, 3, 10) });
-        words->setText("LV" + std::to_string(slot.general["level"].toInt() + 1) + ' ' + pubinfo()["sortStr"][slot.row["gtype"].toInt()].toText() + ' '
+        const auto words = make<ValueBand>(Rectangle { square.x, square.y + 100, square.width, 28 }, mainFormat(18),
+            Filters { make<GlowFilter>(0, 3, 10) });
+        words->setText("LV" + std::to_string(slot.general["level"].toInt() + 1) + ' '
+            + pubinfo()["sortStr"][slot.row["gtype"].toInt()].toText() + ' '
             + pubinfo()["fiveElementsArr"][slot.row["attribute"].toInt()].toText());
         board->add(words);
     }
 
     const auto color = qualityColor(tabSelectedIndex + (currentState == State::result));
-    board->paintText(slot ? generalName(slot.row) : LanguageInfo::text("combineGens_genName"), mainFormat(28, color), { at.x + 156, at.y });
+    board->paintText(slot ? generalName(slot.row) : LanguageInfo::text("combineGens_genName"), mainFormat(28, color),
+        { at.x + 156, at.y });
     int line = 0;
     for (const auto* label : { "genDetailgongji", "genDetailfangyu", "genDetailsudu", "gendetail_zhanli" }) {
-        board->paintText(LanguageInfo::text(label) + "：" + shortFigure(slot.figures[line]) + '/' + shortFigure(slot.mostFigures[line]), mainFormat(22),
-            { at.x + 156, at.y + 44 + 28 * line });
+        board->paintText(LanguageInfo::text(label) + "：" + shortFigure(slot.figures[line]) + '/'
+                + shortFigure(slot.mostFigures[line]),
+            mainFormat(22), { at.x + 156, at.y + 44 + 28 * line });
         ++line;
     }
 }
@@ -156,7 +169,8 @@ void combineGens::setVictimInfo(int index, Point at)
     const auto line = board->paintArt("C_TextFieldBack4", { at.x, at.y, 320, 37 });
     const auto name = slot ? generalName(slot.row) : LanguageInfo::text("combineGens_empty");
     board->paintText(mainMarkup(LanguageInfo::text("combineGens_victim") + "：", 24, "#FFFFFF")
-            + mainMarkup(name, 24, getRGBStr(tabSelectedIndex > 0 ? qualityColor(tabSelectedIndex - 1) : emptyGrey)), {}, line);
+            + mainMarkup(name, 24, getRGBStr(tabSelectedIndex > 0 ? qualityColor(tabSelectedIndex - 1) : emptyGrey)),
+        {}, line);
     if (tabSelectedIndex > 0)
         board->addArea(line, handler(this, &combineGens::choose, index));
 }
@@ -180,11 +194,13 @@ void combineGens::addPicture(const std::string& path, const Rectangle& area)
 std::string combineGens::getNewTip() const
 {
     const auto quality = [](int index) {
-        return mainMarkup(qualityRow(index)["name"].otherwise("").toText() + LanguageInfo::text("combineGens_se"), 26, getRGBStr(qualityColor(index)));
+        return mainMarkup(qualityRow(index)["name"].otherwise("").toText() + LanguageInfo::text("combineGens_se"), 26,
+            getRGBStr(qualityColor(index)));
     };
     const auto general = LanguageInfo::text("combineGens_gen");
-    return quality(tabSelectedIndex) + mainMarkup(general + LanguageInfo::text("combineGens_combine2get"), 26, "#FFFFFF") + quality(tabSelectedIndex + 1)
-        + mainMarkup(general, 26, "#FFFFFF");
+    return quality(tabSelectedIndex)
+        + mainMarkup(general + LanguageInfo::text("combineGens_combine2get"), 26, "#FFFFFF")
+        + quality(tabSelectedIndex + 1) + mainMarkup(general, 26, "#FFFFFF");
 }
 
 void combineGens::choose(int slot)
@@ -222,7 +238,8 @@ void combineGens::onClickHelpBar() { ShowWeb(HelpType::GetHelpUrl(HelpType::help
 
 void combineGens::onClickAboutVictimBtn(Point at)
 {
-    ShowExpound(LanguageInfo::text("combineGens_victim"), LanguageInfo::text("combineGens_aboutVictim"), HelpType::GetHelpUrl(HelpType::helpType_combineGens), at);
+    ShowExpound(LanguageInfo::text("combineGens_victim"), LanguageInfo::text("combineGens_aboutVictim"),
+        HelpType::GetHelpUrl(HelpType::helpType_combineGens), at);
 }
 
 void combineGens::genSelectedHandler(const NoticeEvent& notice)

@@ -1,7 +1,7 @@
 #include "CmdgensControl.h"
 
-#include "app/View.h"
 #include "app/ModuleName.h"
+#include "app/View.h"
 #include "module/gensControl/constInfo/ConstinfogensControl.h"
 #include "module/gensControl/proxy/ProxygensControl.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"

@@ -10,7 +10,11 @@ public:
     void LoadPHP()
     {
         send(protectionRequest, record(),
-            { .once = true, .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxygensControl::onSwitched), .unreadableText = "", .lostText = "" });
+            { .once = true,
+                .handOn = Sending::HandOn::nothing,
+                .onOk = handler(this, &ProxygensControl::onSwitched),
+                .unreadableText = "",
+                .lostText = "" });
     }
 
 private:

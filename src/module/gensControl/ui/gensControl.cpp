@@ -31,9 +31,12 @@ void gensControl::init()
     CUi::init();
     tab = searchTab;
     add(stageCover());
-    panel = placed(make<TapCanvas>(searchPanelSize), { 1.0 * half(STAGE_WIDTH - searchPanelSize.x), 1.0 * half(STAGE_HEIGHT - searchPanelSize.y) });
+    panel = placed(make<TapCanvas>(searchPanelSize),
+        { 1.0 * half(STAGE_WIDTH - searchPanelSize.x), 1.0 * half(STAGE_HEIGHT - searchPanelSize.y) });
     add(panel);
-    tabs = make<ShopTabs>(std::vector { LanguageInfo::text("jjc_searchGen"), LanguageInfo::text("genControl_protectCtrl") }, 174, handler(this, &gensControl::onTab));
+    tabs = make<ShopTabs>(
+        std::vector { LanguageInfo::text("jjc_searchGen"), LanguageInfo::text("genControl_protectCtrl") }, 174,
+        handler(this, &gensControl::onTab));
     panel->add(placed(tabs, { 127, 88 }));
     input = placed(make<InputField>(), { inputBox.x + 12, inputBox.y + 7 });
     input->format = mainFormat(26);
@@ -65,7 +68,8 @@ void gensControl::refresh()
     tabs->select(tab);
     input->visible = tab == searchTab;
     okButton->setLabel(tab == searchTab ? LanguageInfo::text("buts_ok") : state(!areProtected()));
-    paint(tab == searchTab ? LanguageInfo::text("gensControl_inputName") : LanguageInfo::text("genControl_protectTip", { { "@state@", state(areProtected()) } }));
+    paint(tab == searchTab ? LanguageInfo::text("gensControl_inputName")
+                           : LanguageInfo::text("genControl_protectTip", { { "@state@", state(areProtected()) } }));
 }
 
 void gensControl::paint(const std::string& upperLine)
@@ -74,7 +78,8 @@ void gensControl::paint(const std::string& upperLine)
     panel->reset(searchPanelSize);
     panel->paintArt("CPublic_bk_black", { 0, 36, width, searchPanelSize.y - 36 });
     panel->paintArt("CPublic_kirin", { 8, 305, 130, 100 }, 0.5);
-    panel->paintText(LanguageInfo::text("genControl_controlTitle"), mainFormat(34), panel->paintArt("CPublic_title_bk", { 150, 0 }));
+    panel->paintText(
+        LanguageInfo::text("genControl_controlTitle"), mainFormat(34), panel->paintArt("CPublic_title_bk", { 150, 0 }));
     if (tab == searchTab) {
         panel->paintText(upperLine, mainFormat(26), { 0, 162, width, 44 });
         panel->paintArt("CChatRoomInput", inputBox);
@@ -82,14 +87,17 @@ void gensControl::paint(const std::string& upperLine)
         return;
     }
     panel->paintText(upperLine, mainFormat(28), { 0, 190, width, 44 });
-    panel->paintText(LanguageInfo::text("genControl_protectVipTip", { { "@level", std::to_string(protectionVipLevel()) } }), mainFormat(22, 0xFFEA97), { 0, 250, width, 40 });
+    panel->paintText(
+        LanguageInfo::text("genControl_protectVipTip", { { "@level", std::to_string(protectionVipLevel()) } }),
+        mainFormat(22, 0xFFEA97), { 0, 250, width, 40 });
     panel->addArea(panel->paintArt("CPublic_btn_help", { 510, 96 }), handler(this, &gensControl::onHelp));
 }
 
 std::string gensControl::CheckIsCanSetProtect()
 {
     const int needed = protectionVipLevel();
-    return playerData("0.vipLevel").toInt() >= needed ? "" : "需要VIP" + std::to_string(needed) + "级及以上才可以设置！";
+    return playerData("0.vipLevel").toInt() >= needed ? ""
+                                                      : "需要VIP" + std::to_string(needed) + "级及以上才可以设置！";
 }
 
 void gensControl::onTab(int chosen)
@@ -114,11 +122,13 @@ void gensControl::SearchGens(const std::string& typed)
     const auto matchArr = list();
     for (const auto& [key, general] : playerData(Collection::generals).fields())
         if (const auto row = generalRow(general["id"]))
-            if (toLetters(generalName(row) + row["z"].otherwise("").toText()).find_first_of(letters) != std::u32string::npos)
+            if (toLetters(generalName(row) + row["z"].otherwise("").toText()).find_first_of(letters)
+                != std::u32string::npos)
                 matchArr.push(key);
     if (matchArr.size() == 0)
         return paint(LanguageInfo::text("genControl_noGenResult"));
-    postOrder(ConstinfogensControl::GENSCTRL_COMMAND, ConstinfogensControl::showList, record({ { "matchArr", matchArr } }));
+    postOrder(
+        ConstinfogensControl::GENSCTRL_COMMAND, ConstinfogensControl::showList, record({ { "matchArr", matchArr } }));
     close();
 }
 

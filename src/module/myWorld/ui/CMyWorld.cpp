@@ -64,7 +64,8 @@ void CMyWorld::show(const Value& data)
     popUp->paintText(pubinfo["isTwoThird"][chapter].otherwise(LanguageInfo::text("myWorldTitle")).toText(),
         mainFormat(35), titlePlate);
     const auto text = LanguageInfo::text("myWorldText",
-        { { "[percent]", withDecimals(1.0 * got / total * 100, 2) }, { "[got]", std::to_string(got) }, { "[total]", std::to_string(total) },
+        { { "[percent]", withDecimals(1.0 * got / total * 100, 2) }, { "[got]", std::to_string(got) },
+            { "[total]", std::to_string(total) },
             { "[serverName]", ConstInfo::getInstance().SetSelectServer["serverName"].otherwise("").toText() } });
     popUp->paintLines(text, mainFormat(28), { 220, 110 }, 390);
     if (!std::exchange(isTimerStarted, true))

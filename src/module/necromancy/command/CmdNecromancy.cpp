@@ -20,21 +20,24 @@ enum DrawButton { drawAndNeverAsk, dontDraw, drawOnce };
 
 std::string withCostAndUnit(const char* key, double cost)
 {
-    return LanguageInfo::text(key, { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
+    return LanguageInfo::text(
+        key, { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
 }
 
 std::string buyingQuestion(const Value& order)
 {
     if (order["free"].toInt())
-        return BaseFun::ReplaceString({ "@maxtimes", "@times" }, { order["maxFreeTimes"], order["remainFreeTimes"] }, LanguageInfo::text("necromancy_freeBuyTip"));
+        return BaseFun::ReplaceString({ "@maxtimes", "@times" }, { order["maxFreeTimes"], order["remainFreeTimes"] },
+            LanguageInfo::text("necromancy_freeBuyTip"));
     const double cost = order["cost"].toNumber(), ratio = order["zhekou"].toNumber(1);
     const auto unit = LanguageInfo::text(Cost::purse(cost)), price = Value(std::abs(cost)).toText() + unit;
-    const auto text = ratio >= 1
-        ? LanguageInfo::text("necromancy_buyGen", { { "@cost", price } })
-        : BaseFun::ReplaceString({ "@oldCost", "@lv", "@per", "@cost" },
-            { std::to_string(Value(std::abs(cost) / ratio).toInt()) + unit, order["vipLevel"], std::round(ratio * 1000) / 100, price },
-            LanguageInfo::text("necromancy_buyGenVip"));
-    return order["vipLevel"].toInt() < order["maxVipLv"].toInt() ? text + LanguageInfo::text("necromancy_buyGenVipTip") : text;
+    const auto text = ratio >= 1 ? LanguageInfo::text("necromancy_buyGen", { { "@cost", price } })
+                                 : BaseFun::ReplaceString({ "@oldCost", "@lv", "@per", "@cost" },
+                                     { std::to_string(Value(std::abs(cost) / ratio).toInt()) + unit, order["vipLevel"],
+                                         std::round(ratio * 1000) / 100, price },
+                                     LanguageInfo::text("necromancy_buyGenVip"));
+    return order["vipLevel"].toInt() < order["maxVipLv"].toInt() ? text + LanguageInfo::text("necromancy_buyGenVipTip")
+                                                                 : text;
 }
 
 }
@@ -44,7 +47,10 @@ Ref<ProxyLogicProcessController> CmdNecromancy::flow() const
     return GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
 }
 
-Ref<ProxyNecromancy> CmdNecromancy::market() const { return GetProxy<ProxyNecromancy>(moduleName, NecromancyProxyName::necromancy); }
+Ref<ProxyNecromancy> CmdNecromancy::market() const
+{
+    return GetProxy<ProxyNecromancy>(moduleName, NecromancyProxyName::necromancy);
+}
 
 void CmdNecromancy::execute(const NoticeEvent& notice)
 {
@@ -57,8 +63,9 @@ void CmdNecromancy::execute(const NoticeEvent& notice)
         return takeAnswer(order, notice.body);
     }
     dispatch<CmdNecromancy>(order["type"], order,
-        { { NecromancyEventType::close, &CmdNecromancy::close }, { getuserBackData, &CmdNecromancy::loadGenerals }, { attention, &CmdNecromancy::follow },
-            { buyGens, &CmdNecromancy::askToBuy }, { buyGensFree, &CmdNecromancy::askToBuy }, { killGens, &CmdNecromancy::askToKill },
+        { { NecromancyEventType::close, &CmdNecromancy::close }, { getuserBackData, &CmdNecromancy::loadGenerals },
+            { attention, &CmdNecromancy::follow }, { buyGens, &CmdNecromancy::askToBuy },
+            { buyGensFree, &CmdNecromancy::askToBuy }, { killGens, &CmdNecromancy::askToKill },
             { lockGen, &CmdNecromancy::askToLock }, { randSomeUser, &CmdNecromancy::askToDraw } });
 }
 
@@ -73,14 +80,18 @@ void CmdNecromancy::follow(const Value& order)
 
 void CmdNecromancy::askToBuy(const Value& order) { confirm(buyingQuestion(order)); }
 
-void CmdNecromancy::askToKill(const Value& order) { confirm(withCostAndUnit("necromancy_killGen", order["cost"].toNumber())); }
+void CmdNecromancy::askToKill(const Value& order)
+{
+    confirm(withCostAndUnit("necromancy_killGen", order["cost"].toNumber()));
+}
 
 void CmdNecromancy::askToLock(const Value& order)
 {
     MsgStyle style;
     for (const auto& choice : order["lockConfig"].items()) {
         const double cost = choice[0].toNumber();
-        style.options.push_back(BaseFun::ReplaceString({ "@cost", "@unit", "@day" }, { std::abs(cost), LanguageInfo::text(Cost::purse(cost)), choice[1] },
+        style.options.push_back(BaseFun::ReplaceString({ "@cost", "@unit", "@day" },
+            { std::abs(cost), LanguageInfo::text(Cost::purse(cost)), choice[1] },
             LanguageInfo::text("necromancy_lockMyGensCostTip")));
     }
     const int last = GetDefaultSelect(lockChoice);
@@ -91,7 +102,8 @@ void CmdNecromancy::askToLock(const Value& order)
 void CmdNecromancy::askToDraw(const Value& order)
 {
     if (!Cookie::getInstance().cookie[drawsUnasked])
-        return confirm(withCostAndUnit("necromancy_randUserCostTip", order["cost"].toNumber()), { .btns = { LanguageInfo::text("buts_neverShow") } });
+        return confirm(withCostAndUnit("necromancy_randUserCostTip", order["cost"].toNumber()),
+            { .btns = { LanguageInfo::text("buts_neverShow") } });
     flow()->releaseLogic();
     takeDrawAnswer(order, drawOnce);
 }

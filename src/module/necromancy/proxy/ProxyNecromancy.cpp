@@ -12,24 +12,28 @@ void ProxyNecromancy::LoadRandUser(int num)
 
 void ProxyNecromancy::GetUserBackData(const std::string& uid)
 {
-    ask(BusinessType::necromancy_getdata, record({ { "uid", uid } }), handler(this, &ProxyNecromancy::onGenerals, ++listsAsked));
+    ask(BusinessType::necromancy_getdata, record({ { "uid", uid } }),
+        handler(this, &ProxyNecromancy::onGenerals, ++listsAsked));
 }
 
 void ProxyNecromancy::KillGen(const std::string& gid)
 {
-    ask(BusinessType::necromancy_kill, record({ { "gid", gid }, { "newV", 1 } }), handler(this, &ProxyNecromancy::onKilled));
+    ask(BusinessType::necromancy_kill, record({ { "gid", gid }, { "newV", 1 } }),
+        handler(this, &ProxyNecromancy::onKilled));
 }
 
 void ProxyNecromancy::BuyGen(const std::string& gid, const std::string& uid, int getAll, int keepPoss, int free)
 {
     ask(BusinessType::necromancy_buy,
-        record({ { "gid", gid }, { "uid", uid }, { "free", free }, { "getAll", getAll }, { "keepPoss", keepPoss }, { "newV", 1 } }),
+        record({ { "gid", gid }, { "uid", uid }, { "free", free }, { "getAll", getAll }, { "keepPoss", keepPoss },
+            { "newV", 1 } }),
         handler(this, &ProxyNecromancy::onBought));
 }
 
 void ProxyNecromancy::LockGen(const std::string& gid, int type)
 {
-    ask(BusinessType::necromancy_lock, record({ { "gid", gid }, { "type", type } }), handler(this, &ProxyNecromancy::onBought));
+    ask(BusinessType::necromancy_lock, record({ { "gid", gid }, { "type", type } }),
+        handler(this, &ProxyNecromancy::onBought));
 }
 
 void ProxyNecromancy::ask(int type, const Value& info, const Reply& onReply)
@@ -37,7 +41,10 @@ void ProxyNecromancy::ask(int type, const Value& info, const Reply& onReply)
     send(type, info, { .tip = true, .onReply = onReply, .unreadableText = "", .lostText = "" });
 }
 
-void ProxyNecromancy::onPlayers(const Value& reply) { SetNotice(moduleName, NecromancyEventType::randSomeUserOK, reply["returndata"]); }
+void ProxyNecromancy::onPlayers(const Value& reply)
+{
+    SetNotice(moduleName, NecromancyEventType::randSomeUserOK, reply["returndata"]);
+}
 
 void ProxyNecromancy::onGenerals(int serial, const Value& reply)
 {

@@ -55,7 +55,8 @@ void CNecromancy::build()
     frame->paintArt("CPublic_bk_topLine", { 0, footTop, width, ButtomFootHeight });
     frame->addArea(frame->paintArt("CPublic_btn_help", { left + 880, 14 }), handler(this, &CNecromancy::onHelp));
     add(frame);
-    parts.tabs = make<ShopTabs>(std::vector { LanguageInfo::text("my"), LanguageInfo::text("chatroomAttention"), LanguageInfo::text("fans"), LanguageInfo::text("random") },
+    parts.tabs = make<ShopTabs>(std::vector { LanguageInfo::text("my"), LanguageInfo::text("chatroomAttention"),
+                                    LanguageInfo::text("fans"), LanguageInfo::text("random") },
         167, handler(this, &CNecromancy::onTab));
     add(placed(parts.tabs, { left + 160, 8 }));
 
@@ -70,8 +71,10 @@ void CNecromancy::build()
 
     parts.tip = make<ValueBand>(Rectangle { 15, footTop, 0, ButtomFootHeight }, mainFormat(22));
     add(parts.tip);
-    parts.refreshButton = buttonAt(LanguageInfo::text("necromancy_refreshButton"), { width - 110, footTop - 2 }, handler(this, &CNecromancy::onRefresh));
-    parts.followButton = buttonAt(LanguageInfo::text("chatroomAttention"), { width - 225, footTop - 2 }, handler(this, &CNecromancy::onFollow));
+    parts.refreshButton = buttonAt(LanguageInfo::text("necromancy_refreshButton"), { width - 110, footTop - 2 },
+        handler(this, &CNecromancy::onRefresh));
+    parts.followButton = buttonAt(
+        LanguageInfo::text("chatroomAttention"), { width - 225, footTop - 2 }, handler(this, &CNecromancy::onFollow));
     parts.followButton->visible = false;
     parts.followButton->name = NecromancyEventType::attention;
     add(parts.refreshButton);
@@ -80,12 +83,16 @@ void CNecromancy::build()
 
 int CNecromancy::tilesPerRow() const { return (STAGE_WIDTH - 2 * playerMargin) / (CNameHead::W + 10); }
 
-double CNecromancy::bodyHeight() const { return STAGE_HEIGHT - NecromancyUIConfig::TopTitleHeight - NecromancyUIConfig::ButtomFootHeight; }
+double CNecromancy::bodyHeight() const
+{
+    return STAGE_HEIGHT - NecromancyUIConfig::TopTitleHeight - NecromancyUIConfig::ButtomFootHeight;
+}
 
 void CNecromancy::readRelations(int tab)
 {
     visit.lists[tab] = {};
-    for (const auto& [key, relation] : playerData(tab == NecromancyUIConfig::SelectTab_Fans ? "5.fans" : "5.attention").fields())
+    for (const auto& [key, relation] :
+        playerData(tab == NecromancyUIConfig::SelectTab_Fans ? "5.fans" : "5.attention").fields())
         if (const auto marked = key.toText(); !marked.empty())
             visit.lists[tab].ids.push(marked.substr(1));
 }
@@ -105,7 +112,8 @@ void CNecromancy::RefreshUI()
         tile->removeFromParent();
     const bool showsPlayers = visit.nowShowType == ShowType_user;
     parts.row->visible = !showsPlayers;
-    parts.slide->setItem(showsPlayers && std::ssize(nowShowUserArr().players) > showPerPage() ? parts.playerPage : nullptr);
+    parts.slide->setItem(
+        showsPlayers && std::ssize(nowShowUserArr().players) > showPerPage() ? parts.playerPage : nullptr);
     if (showsPlayers) {
         RefreshNamehead();
     } else if (visit.checkUserGensData.empty()) {
@@ -117,7 +125,8 @@ void CNecromancy::RefreshUI()
         RefreshGenshead();
     }
     parts.refreshButton->visible = !showsPlayers || visit.nowShowUserType == SelectTab_Random;
-    parts.followButton->visible = visit.isClickUserhead && visit.nowShowUserUID != ownUid() && visit.nowShowUserType != SelectTab_Attention;
+    parts.followButton->visible
+        = visit.isClickUserhead && visit.nowShowUserUID != ownUid() && visit.nowShowUserType != SelectTab_Attention;
     RefreshButtomTip();
 }
 
@@ -126,7 +135,8 @@ void CNecromancy::RefreshNamehead()
     const auto& [ids, players] = nowShowUserArr();
     if (players.empty() && ids.size() > 0)
         return SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
-            record({ { "type", UserAccountEventType::GETUSERDATA }, { "uidArr", ids }, { "modulename", moduleName }, { "eventname", NecromancyEventType::getuserDataOk } }));
+            record({ { "type", UserAccountEventType::GETUSERDATA }, { "uidArr", ids }, { "modulename", moduleName },
+                { "eventname", NecromancyEventType::getuserDataOk } }));
     const int columns = tilesPerRow(), gap = (STAGE_WIDTH - 2 * playerMargin - columns * CNameHead::W) / (columns - 1);
     if (visit.nowshowPageIndex * showPerPage() >= std::ssize(players))
         visit.nowshowPageIndex = 0;
@@ -134,7 +144,9 @@ void CNecromancy::RefreshNamehead()
     for (int place = 0; place < showPerPage() && first + place < std::ssize(players); ++place) {
         const auto& player = players[first + place];
         const auto tile = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::onPlayer, player));
-        parts.tiles.push_back(placed(tile, { playerMargin + 1.0 * (CNameHead::W + gap) * (place % columns), playerMargin + bodyHeight() / 2 * (place / columns) }));
+        parts.tiles.push_back(placed(tile,
+            { playerMargin + 1.0 * (CNameHead::W + gap) * (place % columns),
+                playerMargin + bodyHeight() / 2 * (place / columns) }));
         parts.playerPage->add(tile);
     }
 }
@@ -143,7 +155,8 @@ void CNecromancy::RefreshGenshead()
 {
     double left = generalGap;
     for (const auto& released : visit.randGensData) {
-        parts.tiles.push_back(placed(make<CGenHeadDetail>(released, handler(this, &CNecromancy::RefreshGenDetails, released)), { left, 10 }));
+        parts.tiles.push_back(placed(
+            make<CGenHeadDetail>(released, handler(this, &CNecromancy::RefreshGenDetails, released)), { left, 10 }));
         parts.row->page->add(parts.tiles.back());
         left += CGenHeadDetail::W + generalGap;
     }
@@ -154,12 +167,17 @@ void CNecromancy::RefreshButtomTip()
 {
     using namespace NecromancyUIConfig;
     if (visit.nowShowType == ShowType_gens)
-        return parts.tip->setText(LanguageInfo::text(visit.nowShowUserUID == ownUid() ? "necromancy_buttomTip_mygens" : "necromancy_buttomTip_othergens",
-            { { "@total", std::to_string(visit.checkUserGensData.size()) }, { "@num", std::to_string(visit.randGensData.size()) }, { "@username", escaped(visit.nowShowUserNick) } }));
+        return parts.tip->setText(LanguageInfo::text(
+            visit.nowShowUserUID == ownUid() ? "necromancy_buttomTip_mygens" : "necromancy_buttomTip_othergens",
+            { { "@total", std::to_string(visit.checkUserGensData.size()) },
+                { "@num", std::to_string(visit.randGensData.size()) },
+                { "@username", escaped(visit.nowShowUserNick) } }));
     if (visit.nowShowUserType != SelectTab_Attention && visit.nowShowUserType != SelectTab_Fans)
         return parts.tip->setText(LanguageInfo::text("necromancy_buttomTip_random"));
     const int total = nowShowUserArr().count();
-    parts.tip->setText(LanguageInfo::text(visit.nowShowUserType == SelectTab_Fans ? "necromancy_buttomTip_fans" : "necromancy_buttomTip_attention", { { "@total", std::to_string(total) } })
+    parts.tip->setText(LanguageInfo::text(visit.nowShowUserType == SelectTab_Fans ? "necromancy_buttomTip_fans"
+                                                                                  : "necromancy_buttomTip_attention",
+                           { { "@total", std::to_string(total) } })
         + (total > showPerPage() ? LanguageInfo::text("necromancy_buttomTip_slideTip") : ""));
 }
 
@@ -185,7 +203,8 @@ void CNecromancy::showPlayers()
 void CNecromancy::RefreshGenDetails(const ReleasedGeneral& released)
 {
     HideGenDetails();
-    parts.pane = make<ReleasedPane>(released, handler(this, &CNecromancy::order), handler(this, &CNecromancy::HideGenDetails));
+    parts.pane
+        = make<ReleasedPane>(released, handler(this, &CNecromancy::order), handler(this, &CNecromancy::HideGenDetails));
     add(parts.pane);
 }
 
@@ -213,7 +232,8 @@ void CNecromancy::GetUserBackData(std::string uid)
 
 void CNecromancy::drawPlayers(int tabIfCancelled)
 {
-    order(NecromancyEventType::randSomeUser, record({ { "num", showPerPage() }, { "nowShow", tabIfCancelled }, { "cost", pubinfo()["refreshUserCost"] } }));
+    order(NecromancyEventType::randSomeUser,
+        record({ { "num", showPerPage() }, { "nowShow", tabIfCancelled }, { "cost", pubinfo()["refreshUserCost"] } }));
 }
 
 void CNecromancy::onTab(int tab)
@@ -232,7 +252,8 @@ void CNecromancy::onBack() { visit.isClickUserhead ? showPlayers() : order(Necro
 
 void CNecromancy::onRefresh()
 {
-    if (visit.nowShowType == NecromancyUIConfig::ShowType_user && visit.nowShowUserType == NecromancyUIConfig::SelectTab_Random)
+    if (visit.nowShowType == NecromancyUIConfig::ShowType_user
+        && visit.nowShowUserType == NecromancyUIConfig::SelectTab_Random)
         return drawPlayers(NecromancyUIConfig::SelectTab_Random);
     RandSomeGens();
     RefreshUI();

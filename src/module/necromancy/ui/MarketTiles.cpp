@@ -30,7 +30,8 @@ CNameHead::CNameHead(const std::string& cname, int headPic, const Handler<>& onT
     mouseChildren = false;
     addArea(paintArt("CPublic_head_bk", { 0, 0, W, H }), onTapped);
     add(tilePortrait(headPic));
-    const auto nameBand = make<ValueBand>(Rectangle { 0, 124, W, 0 }, mainFormat(20), Filters { make<GlowFilter>(0, 3, 10) });
+    const auto nameBand
+        = make<ValueBand>(Rectangle { 0, 124, W, 0 }, mainFormat(20), Filters { make<GlowFilter>(0, 3, 10) });
     nameBand->setText(LanguageInfo::text("necromancy_userName", { { "@name", escaped(cname) } }));
     add(nameBand);
 }
@@ -48,16 +49,18 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
     char color[12];
     std::snprintf(color, sizeof color, "%06x", released.quality.color);
     double top = 156;
-    for (const auto& line : { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),
-             "等级：" + std::to_string(released.general["level"].toInt() + 1), released.awakenCN.name, "战力：" + released.zhanli,
-             "攻击：" + released.figures[0], "防御：" + released.figures[1], "速度：" + released.figures[2] })
+    for (const auto& line :
+        { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),
+            "等级：" + std::to_string(released.general["level"].toInt() + 1), released.awakenCN.name,
+            "战力：" + released.zhanli, "攻击：" + released.figures[0], "防御：" + released.figures[1],
+            "速度：" + released.figures[2] })
         paintText(line, mainFormat(20), { 0, std::exchange(top, top + 33), W, 32 });
 
     // He wears nothing, so all are grey.
     const auto slots = make<TapCanvas>(Point { 124, 28 });
     double left = 0;
-    for (const auto* art : { released.row["gtype"].toInt() ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack", "CDsp_Spr_PropAddDefense",
-             "CDsp_Spr_PropAddSpeed", "CDsp_Spr_PropAddMultiple" })
+    for (const auto* art : { released.row["gtype"].toInt() ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack",
+             "CDsp_Spr_PropAddDefense", "CDsp_Spr_PropAddSpeed", "CDsp_Spr_PropAddMultiple" })
         slots->paintArt(art, { std::exchange(left, left + 32), 0, 28, 28 });
     slots->filters = tint::grey();
     add(placed(slots, { 12, 396 }));

@@ -1,0 +1,189 @@
+#include "app/BusinessType.h"
+#include "module/allocatedproperty/PointProposal.h"
+#include "module/combineGens/CombiningSlots.h"
+#include "module/lists/genlist/stateswitch/switchGenDisplay.h"
+#include "module/necromancy/ReleasedGeneral.h"
+#include "module/shell/lookUps.h"
+#include "sandbox/WholeGameTest.h"
+
+namespace game {
+
+namespace {
+
+class MarketWalk : public WholeGameTest {
+protected:
+    void open(const char* module)
+    {
+        if (!isReady()) {
+            ASSERT_TRUE(entersAs());
+            app.step(3000);
+        }
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, module);
+        app.step(1000);
+    }
+    /** Opens the list with this general alone, and taps him. */
+    void tapInList(const char* key)
+    {
+        open(ModuleName::mainuibtn);
+        auto& item = switchGenDisplay::getInstance().getItem();
+        item.clearStyle();
+        item.switch_showTheseGens = list({ key });
+        open(ModuleName::genList);
+        tapAt(firstRow);
+    }
+    bool taps(std::initializer_list<const char*> texts)
+    {
+        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
+    }
+    void tapAt(Point place)
+    {
+        finger.tap(place);
+        app.step(700);
+    }
+    /** Fills a slot of the combining screen from the list. */
+    bool picks(Point slot, const char* name)
+    {
+        tapAt(slot);
+        return taps({ name }) && (!View::getInstance().isShown(ModuleName::genList) || taps({ "确定" }));
+    }
+    static int copper() { return own("0.gameMoney").toInt(); }
+    static int ingots() { return own("0.userMoney").toInt(); }
+
+    static constexpr Point firstRow { 400, 85 }, firstTile { 100, 300 }, leftSlot { 130, 290 }, rightSlot { 570, 290 };
+};
+
+TEST_F(MarketWalk, aReleasedGeneralIsShownWithoutHisHousehold)
+{
+    ASSERT_TRUE(entersAs());
+    tableData("generalConProp").set("g900", readJson(R"({"x":"甲","maxatk":699,"maxdfs":500,"maxspd":400})"));
+    pubinfo().set("buyGensTotalCost", "zhanli*whos+maxZhanli+level");
+    const auto stored = readJson(R"({"id":900,"level":3,"attack":800,"defense":520,"speed":15,"props0":{"id":3},
+        "wife":{"liNum":1,"b0":{"attack":200,"defense":209,"speed":150}}})");
+    const auto mine = ReleasedGeneral::GetGenData("g1", ownUid(), stored).value();
+    EXPECT_EQ(mine.figures, (std::array<std::string, 3> { "139.8", "100", "2" }));
+    EXPECT_EQ(mine.cost, -564);
+    EXPECT_TRUE(mine.IsCanFreeBuy());
+    EXPECT_EQ(stored["attack"], 800);
+
+    const auto foreign = ReleasedGeneral::GetGenData("g1", "1101", stored).value();
+    EXPECT_EQ(foreign.cost, -806);
+    EXPECT_FALSE(foreign.IsCanFreeBuy());
+    EXPECT_FALSE(ReleasedGeneral::GetGenData("g1", "1101", readJson(R"({"id":901})")));
+}
+
+TEST_F(MarketWalk, locksBuysBackAndKills)
+{
+    sandbox.ask(Sandbox::player, BusinessType::Gen_Hr_StepDown, R"({"gid":"g1002"})");
+    for (int number = 4001; number < 4012; ++number)
+        sandbox.set(Sandbox::player, "8.backG." + generalKey(number), nullptr);
+    open(ModuleName::necromancy);
+    eyes.save("market");
+    ASSERT_TRUE(taps({ "周仓", "锁定", "锁定7天", "确定", "周仓" }));
+    eyes.save("market-pane");
+    EXPECT_TRUE(eyes.see("该武将已被锁定"));
+    EXPECT_EQ(ingots(), 4990);
+
+    const int before = copper();
+    ASSERT_TRUE(taps({ "招魂" }));
+    EXPECT_TRUE(eyes.see("VIP2享9.4折，只需3100铜钱"));
+    ASSERT_TRUE(taps({ "取消", "招魂", "确定" }));
+    EXPECT_EQ(copper(), before - 3100);
+    EXPECT_EQ(own("2.gens.g5000.id"), 20);
+
+    tapAt(firstTile);
+    tapAt({ 40, 300 });
+    EXPECT_FALSE(eyes.see("斩杀"));
+    tapAt(firstTile);
+    ASSERT_TRUE(taps({ "斩杀", "确定" }));
+    EXPECT_TRUE(eyes.see("主公没有下野的武将"));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(eyes.see("主公没有下野的武将")) << "it is told once";
+}
+
+TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
+{
+    for (int fan = 1101; fan <= 1111; ++fan)
+        sandbox.set(Sandbox::player, "5.fans.u" + std::to_string(fan), 1);
+    open(ModuleName::necromancy);
+    eyes.save("market-full");
+    ASSERT_TRUE(taps({ "随机", "取消", "粉丝" }));
+    eyes.save("market-lords");
+    finger.press({ 700, 300 });
+    finger.move({ 400, 300 });
+    finger.release({ 400, 300 });
+    app.step(3000);
+    tapAt({ 90, 160 });
+    EXPECT_TRUE(eyes.see(decodedName(sandbox.get("1111", "4.nickName")) + "共有1名"));
+    tapAt(firstTile);
+    EXPECT_FALSE(eyes.see("斩杀"));
+    ASSERT_TRUE(taps({ "招魂", "确定" }));
+    EXPECT_TRUE(own("2.gens.g5000"));
+    ASSERT_TRUE(eyes.see("这位主公没有") && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("主公有11位粉丝"));
+
+    const int before = copper();
+    ASSERT_TRUE(taps({ "随机", "不再提示", "刷新" }));
+    EXPECT_EQ(copper(), before - 400);
+}
+
+TEST_F(MarketWalk, combinesInTwoQualities)
+{
+    open(ModuleName::combineGens);
+    ASSERT_TRUE(picks(leftSlot, "刘表") && picks(rightSlot, "刘璋") && taps({ "合成" }));
+    eyes.save("combined");
+    EXPECT_FALSE(own("2.gens.g1000") || own("2.gens.g1001"));
+    ASSERT_TRUE(taps({ "再次合成", "蓝" }) && picks(leftSlot, "魏延") && picks(rightSlot, "魏延")
+        && picks({ 200, 405 }, "王平"));
+    eyes.save("combining");
+
+    sandbox.set(Sandbox::player, "0.gameMoney", 0);
+    ASSERT_TRUE(taps({ "合成", "确定" }));
+    EXPECT_TRUE(own("2.gens.g1008") && eyes.see("祭品：王平"));
+    sandbox.set(Sandbox::player, "0.gameMoney", 20000);
+    ASSERT_TRUE(taps({ "合成" }));
+    EXPECT_TRUE(eyes.see("将星符"));
+    EXPECT_FALSE(own("2.gens.g1007") || own("2.gens.g1008") || own("2.gens.g1009"));
+}
+
+TEST_F(MarketWalk, givesOutPointsInBothWays)
+{
+    const auto power = [](const char* key) {
+        const auto general = generalRecord(key);
+        return general["attack"].toInt() + general["defense"].toInt() + general["speed"].toInt();
+    };
+    ASSERT_TRUE(entersAs());
+    for (const auto& [key, way, gain] : { std::tuple { "g1047", "普通分配", 30 }, { "g1", "双倍分配", 90 } }) {
+        const int before = power(key);
+        tapInList(key);
+        eyes.save("free-points");
+        ASSERT_TRUE(taps({ "重新分配", "确认分配", way, "确定" })) << key;
+        EXPECT_EQ(power(key), before + gain);
+    }
+
+    const PointProposal capped(readJson(R"({"id":1,"attack":9999,"defense":1,"speed":1,"urplus":99999})"));
+    EXPECT_EQ(capped.figures[0].add, 0);
+    EXPECT_EQ(capped.ability()[1], capped.figures[1].max);
+}
+
+TEST_F(MarketWalk, searchesAndSwitchesTheProtection)
+{
+    open(ModuleName::gensControl);
+    ASSERT_TRUE(taps({ "武将保护", "关闭" }));
+    EXPECT_EQ(own("2.noProtectGens"), 1);
+    EXPECT_TRUE(eyes.see("武将保护现已关闭"));
+    playerData("0").set("vipLevel", 1);
+    ASSERT_TRUE(taps({ "搜索武将", "武将保护" }));
+    EXPECT_TRUE(eyes.see("需要VIP2级及以上才可以设置！"));
+    ASSERT_TRUE(taps({ "确定", "确定" }));
+    EXPECT_TRUE(eyes.see("没有找到"));
+
+    tapAt({ 480, 352 });
+    dynamic_cast<InputField&>(*app.stage->focus()).type("[羽玄");
+    eyes.save("search");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("关羽") && eyes.see("刘备") && !eyes.see("张飞"));
+}
+
+}
+
+}
