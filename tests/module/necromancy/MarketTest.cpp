@@ -103,7 +103,7 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
 TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
 {
     for (int fan = 1101; fan <= 1111; ++fan)
-        sandbox.set(Sandbox::player, "5.fans.u" + std::to_string(fan), 1);
+        sandbox.set(Sandbox::player, "5.fans.u" + std::to_string(fan), record({ { "uid", fan } }));
     open(ModuleName::necromancy);
     eyes.save("market-full");
     ASSERT_TRUE(taps({ "随机", "取消", "粉丝" }));
@@ -168,9 +168,9 @@ TEST_F(MarketWalk, givesOutPointsInBothWays)
 TEST_F(MarketWalk, searchesAndSwitchesTheProtection)
 {
     open(ModuleName::gensControl);
-    ASSERT_TRUE(taps({ "武将保护", "关闭" }));
+    ASSERT_TRUE(taps({ "武将保护", "关" }));
     EXPECT_EQ(own("2.noProtectGens"), 1);
-    EXPECT_TRUE(eyes.see("武将保护现已关闭"));
+    EXPECT_TRUE(eyes.see("武将保护的状态：关"));
     playerData("0").set("vipLevel", 1);
     ASSERT_TRUE(taps({ "搜索武将", "武将保护" }));
     EXPECT_TRUE(eyes.see("需要VIP2级及以上才可以设置！"));

@@ -39,7 +39,7 @@ void gensControl::init()
         handler(this, &gensControl::onTab));
     panel->add(placed(tabs, { 127, 88 }));
     input = placed(make<InputField>(), { inputBox.x + 12, inputBox.y + 7 });
-    input->format = mainFormat(26);
+    input->format = mainFormat(26, 0x000000);
     input->allowedLetters = "^ ";
     input->setWidth(inputBox.width - 24);
     input->setHeight(inputBox.height - 12);
