@@ -112,6 +112,7 @@ void CNecromancy::RefreshUI()
         tile->removeFromParent();
     const bool showsPlayers = visit.nowShowType == ShowType_user;
     parts.row->visible = !showsPlayers;
+    parts.playerPage->visible = showsPlayers;
     parts.slide->setItem(
         showsPlayers && std::ssize(nowShowUserArr().players) > showPerPage() ? parts.playerPage : nullptr);
     if (showsPlayers) {
