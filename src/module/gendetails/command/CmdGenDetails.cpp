@@ -1,0 +1,54 @@
+#include "CmdGenDetails.h"
+
+#include "DetailFlow.h"
+
+#include "app/ModuleName.h"
+#include "app/View.h"
+#include "module/gendetails/constInfo/GenDetailsNames.h"
+
+namespace game {
+
+namespace {
+
+/** The confirming button of a box or a picture, or a choice in the list. */
+bool isYes(const Value& answer)
+{
+    if (answer["type"] == "MsgBoxCallBack")
+        return answer["btnSltIndex"].toInt() == 1;
+    if (answer["callBackObj"])
+        return answer["butName"] == LanguageInfo::text("default_msg_btn");
+    return answer["selectGens"].size() > 0;
+}
+
+const DetailAction* findDetailAction(const std::string& name)
+{
+    for (const auto actions : { plainActions(), peopleActions(), petActions() })
+        for (const auto& action : actions)
+            if (action.name == name)
+                return &action;
+    return nullptr;
+}
+
+}
+
+void CmdGenDetails::execute(const NoticeEvent& notice)
+{
+    const auto logic = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
+    const auto proxy = GetProxy<ProxyGenDetails>(ModuleName::genDetails, ProxyGenDetailsType::gendetails);
+    if (!logic->receive(notice.body))
+        return;
+
+    DetailFlow flow(*this, *logic, *proxy);
+    const auto* action = findDetailAction(logic->curLogic->name);
+    if (!action) {
+        showDetailHelp(*this, flow.start);
+        return;
+    }
+    if (flow.step > 0 && action->opensList)
+        view.showUi(ModuleName::genDetails);
+    if (flow.step == 0 || isYes(notice.body))
+        action->run(flow);
+    flow.endUnlessWaiting();
+}
+
+}
