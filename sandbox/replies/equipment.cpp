@@ -1,0 +1,182 @@
+// What is done to one general: props, talent, amulet, possession, health and nickname.
+
+#include "app/BusinessType.h"
+#include "server/Generals.h"
+#include "server/Replies.h"
+#include "services/GeneralStats.h"
+
+namespace sandbox {
+
+namespace {
+
+constexpr int talentBook = 317;
+
+void takeOff(Lord& lord, const Value& gid, int slot)
+{
+    const auto place = keyOf("props", slot);
+    if (const auto worn = lord.ownGeneral(gid)[place]["id"]; numberOf(worn) > 0)
+        lord.giveProps(worn);
+    lord.change(generalPath(gid) + '.' + place, { { "id", -1 }, { "ppp", 0 } });
+}
+
+void wear(Call& call, const Value& prop, int count)
+{
+    require(count == 1 && prop.has("slot"), "这件物品不能这样装备");
+    takeOff(call.lord, call.info["gid"], prop["slot"].toInt());
+    call.lord.set(generalPath(call.info["gid"]) + '.' + keyOf("props", prop["slot"]) + ".id", keyOf("prop", prop["id"]));
+}
+
+void unwield(Call& call)
+{
+    const auto gid = call.info["gid"];
+    const int slot = call.info["equiid"].toInt();
+    require(numberOf(call.lord.ownGeneral(gid)[keyOf("props", slot)]["id"]) > 0, "这里没有装备");
+    takeOff(call.lord, gid, slot);
+}
+
+void learnTalent(Call& call, int count)
+{
+    const auto gid = call.info["gid"];
+    const auto talents = call.world.pubinfo()["talentInfo"].fields();
+    require(count == 1 && !call.lord.ownGeneral(gid).has("talentID"), "他已经有天赋了");
+    const auto& [id, talent] = talents[call.world.random.below(int(talents.size()))];
+    call.lord.change(generalPath(gid), { { "talentID", id }, { "talentLevel", 0 } });
+    call.mention("领悟了天赋：" + talent["name"].toText());
+}
+
+/** Wine and pills count toward the day's allowance. */
+void countAllowance(Call& call, const Value& prop, int count)
+{
+    constexpr struct {
+        const char *table, *products, *food;
+        int privilege;
+    } kinds[] { { "cellarConfv1", "vintageProducs", "Fruit", 1 }, { "alchemyConfv1", "alchemyProducs", "Dan", 11 } };
+    const auto pubinfo = call.world.pubinfo();
+    for (const auto& [table, products, food, privilege] : kinds) {
+        if (std::ranges::none_of(pubinfo[table][products].items(), [&](const Value& level) { return holds(level, prop["id"]); }))
+            continue;
+        const auto path = generalPath(call.info["gid"]) + ".eat" + food;
+        const double allowance = pubinfo[std::string("everyDayCanEat") + food + "Nums"].toInt() + call.lord.privilege(privilege);
+        require(call.lord.countOfToday(path + "Num", path + "Time") + count <= allowance, "今日不能再服用这么多了");
+        return call.lord.countToday(path + "Num", path + "Time", count);
+    }
+}
+
+/** Up to what he can reach with his followers. False when nothing rises. */
+bool raiseFigures(Call& call, const Value& prop, int count)
+{
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
+    const auto most = game::BaseFun::GetLigenData(general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    bool hasRisen = false;
+    for (const auto& [figure, added, limit] : { std::tuple("attack", "addAttack", most["maxgongjiOri"]),
+             { "defense", "addDefense", most["maxfangyuOri"] }, { "speed", "addSpeed", most["maxsuduOri"] }, { "life", "addLife", general["maxLife"] } }) {
+        const int raised = std::min(general[figure].toInt() + count * prop[added].toInt(), limit.toInt());
+        if (raised > general[figure].toInt()) {
+            call.lord.set(generalPath(gid) + '.' + figure, raised);
+            hasRisen = true;
+        }
+    }
+    return hasRisen;
+}
+
+/** A book brings a share of the experience that his present level takes. */
+bool study(Call& call, const Value& prop, int count)
+{
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), thresholds = call.world.pubinfo()["levelExp"];
+    const int level = general["level"].toInt(), before = general["exp"].toInt();
+    const int span = std::max(0, thresholds[level + 1].toInt() - thresholds[level].toInt());
+    if (prop["addExp"].toInt() > 0)
+        call.lord.giveExperience(gid, span * prop["addExp"].toInt() / 100 * count);
+    return general["exp"].toInt() > before;
+}
+
+void useOnGeneral(Call& call)
+{
+    const auto general = call.lord.ownGeneral(call.info["gid"]);
+    const int count = call.info["num"].toInt();
+    require(count <= 99, "数量不正确");
+    const auto prop = call.world.prop(call.lord.takeFromStack(call.info["propsid"], count));
+    require(general["level"].toInt() >= prop["level"].toInt(), "武将的等级不够");
+    require(prop["par1"].toInt() == 0 || prop["par1"].toInt() == call.world.general(general["id"])["xb"].toInt() + 1, "武将的性别不符");
+    if (prop["useMode"] == 2)
+        return wear(call, prop, count);
+    if (prop["id"] == talentBook)
+        return learnTalent(call, count);
+    require(prop["useMode"] == 0 || prop["useMode"] == 11, "这件物品不能直接使用");
+    countAllowance(call, prop, count);
+    const bool hasLearnt = study(call, prop, count);
+    require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对他没有用处");
+    call.mention(nameOf(call.world, general) + "使用了" + prop["name"].toText());
+    call.lord.tell(Event::propUsed, record({ { "id", prop["id"] }, { "count", count } }));
+}
+
+/** A pack is opened as in the shop, whoever is shown. */
+bool isForAGeneral(const Call& call)
+{
+    const auto stack = call.lord["3.props"][call.info["propsid"]];
+    return call.info["gid"] && !call.world.tables["propsConProp"][stack["id"]]["gives"];
+}
+
+void raiseTalent(Call& call)
+{
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
+    const int level = general["talentLevel"].toInt();
+    require(general.has("talentID") && level < pubinfo["maxTalentLv"].toInt(), "没有可以提升的天赋");
+    call.lord.takeProps(talentBook, pubinfo["talentLvUpCost"][level].toInt());
+    if (call.world.random.fraction() >= pubinfo["talentLvUpRatio"][level].toNumber())
+        return call.say("可惜，天赋没有提升");
+    call.lord.set(generalPath(gid) + ".talentLevel", level + 1);
+    call.mention("天赋提升了");
+}
+
+void removeAmulet(Call& call)
+{
+    const int kind = call.info["proct"].toInt() == 1;
+    const auto* field = kind ? "protectWarForver" : "protectWar";
+    require(call.lord.ownGeneral(call.info["gid"])[field].toInt() == 1, "他没有佩戴这种护身符");
+    call.lord.pay(Goods::ofCost(call.world.pubinfo()["removeAmuletCost"][kind].toInt()));
+    call.lord.set(generalPath(call.info["gid"]) + '.' + field, 0);
+}
+
+void raisePossession(Call& call)
+{
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
+    const int kind = call.info["mhtype"].toInt(), level = general["possessed"]["level"].toInt() + 1;
+    require(call.lord.chapter() > 0 && pubinfo["canPossessedGidResArr"].has(general["id"].toText())
+        && call.world.general(general["id"])["gtype"].toInt() == kind, "他还不能这样变化");
+    const auto next = pubinfo[kind ? "gensMagic" : "gensCrazy"][level];
+    require(next, "等级已经达到上限");
+    call.lord.takeProps(next["prop"], next["num"].toInt());
+    call.lord.change(generalPath(gid) + ".possessed", { { "type", kind }, { "level", level } });
+}
+
+void healMaimed(Call& call)
+{
+    require(!hasCome(call.lord.ownGeneral(call.info["gid"])["canfeiEndTime"]), "他并没有残废");
+    call.lord.pay(Goods::ofCost(call.world.pubinfo()["caifeiCost"].toInt()));
+    call.lord.set(generalPath(call.info["gid"]) + ".canfeiEndTime", dateOf(now() - day));
+}
+
+void setNickname(Call& call)
+{
+    const auto gid = call.info["gid"], pubinfo = call.world.pubinfo();
+    const auto name = decoded(call.info["nickname"]);
+    call.lord.ownGeneral(gid);
+    require(!name.empty() && std::ssize(name) <= pubinfo["gensNicknameMaxLen"].toInt(), "昵称的长度不合适");
+    call.lord.pay({ .ingots = pubinfo["gensNicknameCost"].toInt() });
+    call.lord.set(generalPath(gid) + ".nickName", encoded(name));
+}
+
+const Branch propsForGenerals { game::BusinessType::Use_Tool, &isForAGeneral, &useOnGeneral };
+const Replies equipment { {
+    { game::BusinessType::Gen_Unloading_equipped, &unwield },
+    { game::BusinessType::TalentLvUp, &raiseTalent },
+    { game::BusinessType::removeAmule, &removeAmulet },
+    { 835, &raisePossession },
+    { 343, &healMaimed },
+    { 920, &setNickname },
+} };
+
+}
+
+}

@@ -1,0 +1,122 @@
+// Lieutenants, deputies, wives and concubines. They leave the lord's generals while they follow one of them.
+
+#include "app/BusinessType.h"
+#include "server/Generals.h"
+#include "server/Replies.h"
+
+namespace sandbox {
+
+namespace {
+
+constexpr int lowestPostWithFollowers = 10;
+
+Value settingOf(const Call& call, const std::string& name) { return call.world.pubinfo()[name]; }
+
+/** A list of copper, food and ingots. */
+Goods costOfThree(const Value& amounts)
+{
+    return { .copper = std::abs(amounts[0].toInt()), .ingots = std::abs(amounts[2].toInt()), .food = std::abs(amounts[1].toInt()) };
+}
+
+int followersIn(const Call& call, const std::string& group) { return call.lord.ownGeneral(call.info["gid"])[group]["liNum"].toInt(); }
+
+bool isWoman(const Call& call, const Value& gid) { return call.world.general(call.lord.ownGeneral(gid)["id"])["xb"].toInt() == 1; }
+
+std::string keptPath(const Call& call, const std::string& group, int slot)
+{
+    return "server.followers." + keyOf("g", call.info["gid"]) + '.' + keyOf(group, slot);
+}
+
+void attach(Call& call, const std::string& group, int slots, const Value& leastLevel)
+{
+    auto& lord = call.lord;
+    const auto gid = call.info["gid"], ligid = call.info["ligid"], general = lord.ownGeneral(gid);
+    const int slot = followersIn(call, group);
+    require(slot < slots, "已经没有空位了");
+    require(general["level"].toInt() + 1 >= leastLevel.toInt(), "武将的等级不够");
+    require(keyOf("g", gid) != keyOf("g", ligid) && lord.idleGeneral(ligid)["cityID"] == general["cityID"], "只能选同城的其他武将");
+    const auto follower = lord.removeGeneral(ligid);
+    lord.set(keptPath(call, group, slot), follower);
+    lord.change(generalPath(gid) + '.' + group,
+        { { "liNum", slot + 1 }, { keyOf("li", slot) + "id", follower["id"] },
+            { keyOf("b", slot), record({ { "attack", follower["attack"] }, { "defense", follower["defense"] }, { "speed", follower["speed"] }, { "mer", follower["mer"] } }) } });
+    call.mention(nameOf(call.world, follower) + "从此跟随" + nameOf(call.world, general));
+}
+
+/** Only the last one can go, so the slots stay packed. He serves the lord again, as he came. */
+void detach(Call& call, const std::string& group, int slot)
+{
+    auto& lord = call.lord;
+    const auto gid = call.info["gid"], general = lord.ownGeneral(gid);
+    require(slot >= 0 && slot == followersIn(call, group) - 1, "这个位置上没有人可以解除");
+    const auto idField = keyOf("li", slot) + "id";
+    const auto follower = copyOf(lord[keptPath(call, group, slot)].otherwise(makeGeneral(call.world, general[group][idField].toInt())));
+    merge(follower, record({ { "cityID", general["cityID"] }, { "isAtt", 0 } }));
+    lord.addGeneral(follower);
+    lord.remove(keptPath(call, group, slot));
+    lord.change(generalPath(gid) + '.' + group, { { "liNum", slot }, { idField, -1 } });
+}
+
+void requireRank(const Call& call)
+{
+    require(call.lord.ownGeneral(call.info["gid"])["post"].toInt() >= lowestPostWithFollowers, "官职太低，还不能任命");
+}
+
+void appointLieutenant(Call& call)
+{
+    requireRank(call);
+    call.lord.pay(costOfThree(settingOf(call, "setFujiangMoney")));
+    attach(call, "lieutenant", 2, settingOf(call, "fujiangOpenLevel"));
+}
+
+void appointDeputy(Call& call)
+{
+    requireRank(call);
+    call.lord.pay({ .copper = settingOf(call, "pianjiangNeedgameMoney").toInt(), .food = settingOf(call, "pianjiangNeedFood").toInt() });
+    attach(call, "piangiang", settingOf(call, "pianjiangMaxNum").toInt(), settingOf(call, "pianjiangMinLevel")[followersIn(call, "piangiang")]);
+}
+
+/** The settings of a wedding begin with its kind: "wife" or "smallWife". */
+void wed(Call& call, const std::string& group, const std::string& kind)
+{
+    constexpr int rebate = 34;
+    require(!isWoman(call, call.info["gid"]) && isWoman(call, call.info["ligid"]), "只有男性武将才能迎娶女将");
+    const auto reduced = [&](const char* cost) { return int(std::lround(settingOf(call, kind + cost).toInt() * (1 - call.lord.privilege(rebate)))); };
+    call.lord.pay({ .copper = reduced("NeedgameMoney"), .ingots = std::abs(settingOf(call, kind + "NeeduserMoney").toInt()), .food = reduced("NeedFood") });
+    attach(call, group, settingOf(call, kind + "MaxNum").toInt(), settingOf(call, group + "MinLevel"));
+}
+
+void dismissLieutenant(Call& call)
+{
+    constexpr int rebate = 12;
+    call.lord.pay({ .ingots = std::max(0, settingOf(call, "downassMoney").toInt() - int(call.lord.privilege(rebate))) });
+    detach(call, "lieutenant", call.info["liIndex"].toInt());
+}
+
+void dismissDeputy(Call& call)
+{
+    call.lord.pay({ .ingots = settingOf(call, "downPjMoney").toInt() });
+    detach(call, "piangiang", call.info["liIndex"].toInt());
+}
+
+void sendWifeAway(Call& call)
+{
+    const bool isConcubine = call.info["type"].toInt() == 1;
+    const auto* group = isConcubine ? "smallwife" : "wife";
+    call.lord.pay(costOfThree(settingOf(call, isConcubine ? "removeSmallWifeCost" : "removeWifeCost")));
+    detach(call, group, followersIn(call, group) - 1);
+}
+
+const Replies followers { {
+    { game::BusinessType::Gen_Lieutenant, &appointLieutenant },
+    { game::BusinessType::Gendetails_getPianjiang, &appointDeputy },
+    { game::BusinessType::Gendetails_getMarried, [](Call& call) { wed(call, "wife", "wife"); } },
+    { game::BusinessType::Gendetails_getSmallwife, [](Call& call) { wed(call, "smallwife", "smallWife"); } },
+    { game::BusinessType::RemoveLigen, &dismissLieutenant },
+    { game::BusinessType::removePj, &dismissDeputy },
+    { 3806, &sendWifeAway },
+} };
+
+}
+
+}

@@ -1,0 +1,287 @@
+#include "module/gendetails/stateswitch/switchGenDetails.h"
+#include "module/shell/lookUps.h"
+#include "sandbox/WholeGameTest.h"
+#include "services/GeneralStats.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+class GenDetailWalk : public WholeGameTest {
+protected:
+    void enter(const std::string& uid = Sandbox::player)
+    {
+        sandbox.set(uid, "0.guideRemember.AdviserSkill", 1);
+        ASSERT_TRUE(entersAs(uid));
+    }
+
+    void open(std::vector<Value> keys, const std::string& owner = ownUid())
+    {
+        View::getInstance().hideUi(ModuleName::genDetails);
+        auto& opening = switchGenDetails::getInstance();
+        opening.clearStyle();
+        opening.gid = list(keys);
+        opening.UID = owner;
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::genDetails);
+        app.step(500);
+    }
+
+    void tapAt(Point point)
+    {
+        finger.tap(point);
+        app.step(600);
+    }
+
+    /** Taps texts, or controls by their names, one after another. */
+    testing::AssertionResult taps(std::initializer_list<std::string> targets)
+    {
+        for (const auto& target : targets) {
+            const auto place = target[0] & 0x80 ? eyes.find(target) : eyes.findNamed(target);
+            if (!place) {
+                eyes.save("gendetail-failure");
+                return testing::AssertionFailure() << "nothing to tap: " << target;
+            }
+            tapAt(*place);
+        }
+        return testing::AssertionSuccess();
+    }
+
+    /** Taps the cells that show of the bag until one is described as this prop. */
+    bool choose(const std::string& name)
+    {
+        for (int cell = 0; cell < 12 && !eyes.see(name); ++cell)
+            tapAt({ 370 + 95.0 * (cell % 4), 165 + 95.0 * (cell / 4) });
+        return eyes.see(name);
+    }
+
+    /** Picks the first general of the list. */
+    testing::AssertionResult picks()
+    {
+        tapAt({ 300, 110 });
+        eyes.save("gendetail-pick");
+        return taps({ "确定" });
+    }
+
+    void hold(const std::string& name, int milliseconds)
+    {
+        finger.press(*eyes.findNamed(name));
+        app.step(milliseconds);
+    }
+
+    void closePopUp() { tapAt({ 150, 5 }); }
+    static bool hasSkill(int skill) { return BaseFun::caseCanUseSkill(own("2.gens.g1.skill"), skill); }
+    static int props(const char* prop) { return BaseFun::GetPropNum(prop, own("3.props")); }
+    static int ofG1(const std::string& path) { return own("2.gens.g1." + path).toInt(); }
+    static int ingots() { return own("0.userMoney").toInt(); }
+};
+
+TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
+{
+    sandbox.set(Sandbox::player, "2.gens.g1.life", 10);
+    enter();
+    open({ "g1", "gone", "g0" });
+    const auto power = [] {
+        const auto figures = BaseFun::GetGenEquipData(own("2.gens.g1"), tableData("propsConProp"));
+        return Value(figures["pgongji"].toInt() + figures["pfangyu"].toInt() + figures["psudu"].toInt()).toText() + "/";
+    };
+    const auto armed = power();
+    EXPECT_TRUE(eyes.see(armed));
+    ASSERT_TRUE(taps({ "proack" }));
+    eyes.save("gendetail-unwield");
+    ASSERT_TRUE(taps({ "卸下" }));
+    EXPECT_EQ(props("prop2"), 2);
+    EXPECT_TRUE(eyes.see(power()) && !eyes.see(armed));
+    ASSERT_TRUE(choose("精钢剑"));
+    eyes.save("gendetail-equipment");
+    ASSERT_TRUE(taps({ "useWeapon" }));
+    EXPECT_TRUE(eyes.see(armed));
+
+    ASSERT_TRUE(taps({ "道具" }) && choose("药酒") && taps({ "使用", "取消" }));
+    EXPECT_EQ(ofG1("life"), 10);
+    ASSERT_TRUE(taps({ "使用", "确定" }));
+    EXPECT_EQ(ofG1("life"), 30);
+
+    ASSERT_TRUE(taps({ "talentLearn", "talentLevelup" }));
+    EXPECT_EQ(ofG1("talentLevel"), 1);
+    EXPECT_EQ(props("prop317"), 3);
+    ASSERT_TRUE(taps({ "showAttiDetail" }));
+    EXPECT_TRUE(eyes.see("+ 装备"));
+    closePopUp();
+
+    ASSERT_TRUE(taps({ "详情" }));
+    EXPECT_TRUE(eyes.see("刘玄德"));
+    eyes.save("gendetail-details");
+    for (const auto* help : { "fightHelp", "hunpoHelp", "postHelp", "talentHelp", "wjsxHelp" }) {
+        ASSERT_TRUE(taps({ help }));
+        EXPECT_TRUE(View::getInstance().isShown(ModuleName::expound)) << help;
+        closePopUp();
+    }
+    ASSERT_TRUE(taps({ "next" }));
+    EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 2);
+    EXPECT_TRUE(eyes.see("官阶"));
+    ASSERT_TRUE(taps({ "下野", "确定" }));
+    EXPECT_FALSE(own("2.gens.g0"));
+    EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 0);
+}
+
+TEST_F(GenDetailWalk, learnsRaisesAndForgetsSkills)
+{
+    sandbox.change(Sandbox::player, readJson(R"({"2":{"gens":{"g1":{"skill":[95,0],"skillAdvanced":20}}}})")); // 0-4, 6
+    enter();
+    open({ "g1", "g0" });
+    ASSERT_TRUE(taps({ "技能", "levelup0", "确定" }));
+    EXPECT_EQ(ofG1("skillDetail.s6.level"), 1);
+    eyes.save("gendetail-skills");
+    ASSERT_TRUE(taps({ "advance0", "确定" }));
+    EXPECT_TRUE(hasSkill(5));
+    EXPECT_EQ(ingots(), 5000 - 16);
+
+    hold("skill5", 900);
+    finger.release({ 100, 300 });
+    app.step(500);
+    EXPECT_FALSE(eyes.see("遗忘"));
+    hold("skill5", 1100);
+    finger.release({ 5, 300 });
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(hasSkill(5));
+
+    for (const auto* draw : { "learnSkill", "refreshSkill" }) {
+        const int before = ofG1("skill.0");
+        ASSERT_TRUE(taps({ draw, "next" }));
+        EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 0) << "the draw covers the screen";
+        app.step(2500);
+        EXPECT_NE(ofG1("skill.0"), before);
+    }
+    EXPECT_EQ(props("prop322"), 17);
+    EXPECT_TRUE(eyes.see("17"));
+
+    ASSERT_TRUE(taps({ "learnSkill" }));
+    View::getInstance().hideUi(ModuleName::genDetails, true);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+    open({ "g1" });
+    EXPECT_TRUE(taps({ "技能" }) && eyes.see("16"));
+}
+
+TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
+{
+    enter();
+    open({ "g1" });
+    ASSERT_TRUE(taps({ "setFujiang", "返回" }));
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::genDetails));
+    ASSERT_TRUE(taps({ "setFujiang" }) && picks());
+    EXPECT_EQ(ofG1("lieutenant.liNum"), 2);
+    EXPECT_FALSE(eyes.findNamed("setFujiang"));
+    ASSERT_TRUE(taps({ "removeFujiang", "确定" }));
+    EXPECT_EQ(ofG1("lieutenant.liNum"), 1);
+
+    ASSERT_TRUE(taps({ "偏将", "setFujiang" }) && picks() && taps({ "确定" }));
+    EXPECT_EQ(ofG1("piangiang.liNum"), 1);
+    EXPECT_FALSE(eyes.findNamed("quqi"));
+    ASSERT_TRUE(taps({ "setFujiang" }));
+    EXPECT_TRUE(eyes.see("25级"));
+    ASSERT_TRUE(taps({ "确定", "removeFujiang", "确定", "副将" }));
+    EXPECT_EQ(ofG1("piangiang.liNum"), 0);
+
+    for (const auto& [wedding, group] : { std::pair("quqi", "wife.liNum"), { "naqie", "smallwife.liNum" } }) {
+        ASSERT_TRUE(taps({ wedding }));
+        eyes.save("gendetail-wedding");
+        ASSERT_TRUE(taps({ "确定" }) && picks());
+        EXPECT_TRUE(eyes.see("9折"));
+        ASSERT_TRUE(taps({ "确定" }));
+        EXPECT_EQ(ofG1(group), 1);
+        ASSERT_TRUE(taps({ "removeWifes", "确定" }));
+        EXPECT_EQ(ofG1(group), 0);
+    }
+}
+
+TEST_F(GenDetailWalk, caresForTheGeneralHimself)
+{
+    enter();
+    open({ "g1046", "g1049" });
+    eyes.save("gendetail-maimed");
+    tapAt({ 60, 175 });
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(ingots(), 5000 - 30);
+
+    ASSERT_TRUE(taps({ "CPublic_btn_nickName" }));
+    const auto above = *eyes.find("请输入昵称");
+    tapAt({ above.x, above.y + 50 });
+    dynamic_cast<InputField&>(*app.stage->focus()).type("<b>虎");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("<b>虎"));
+
+    // A second question replaces the first, whose yes must do nothing.
+    ASSERT_TRUE(taps({ "next", "Ckmb_hsf" }));
+    Notice::getInstance().SetNotice(ModuleName::genDetails, "comandgendetails",
+        record({ { "start", 1 }, { "type", "removeAmule" }, { "gid", "g1049" }, { "info", "再问一次" } }));
+    ASSERT_TRUE(taps({ "卸下" }));
+    EXPECT_EQ(own("2.gens.g1049.protectWar"), 1);
+    ASSERT_TRUE(taps({ "卸下" }));
+    EXPECT_TRUE(eyes.findNamed("CNoAmulet"));
+}
+
+TEST_F(GenDetailWalk, usesPetsAndPossession)
+{
+    sandbox.set("1003", "3.props.p26.number", 9);
+    enter("1003");
+    open({ "g1", "g2" });
+    eyes.save("gendetail-seasoned");
+    tapAt({ 262, 388 });
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("3级1"));
+
+    ASSERT_TRUE(taps({ "pet_showDetails" }));
+    EXPECT_FALSE(eyes.see("疗伤"));
+    ASSERT_TRUE(taps({ "吞噬", "确定" }) && picks() && taps({ "确定" }));
+    EXPECT_FALSE(own("2.gens.g3013"));
+
+    ASSERT_TRUE(taps({ "wochong", "出战" }));
+    eyes.save("gendetail-opponents");
+    ASSERT_TRUE(taps({ "返回" }));
+    sandbox.asked();
+    ASSERT_TRUE(taps({ "wochong", "出战", "开始挑战" }));
+    EXPECT_EQ(sandbox.asked().size(), 1u) << "the list is kept";
+    EXPECT_TRUE(eyes.see("得胜") || eyes.see("落败"));
+    ASSERT_TRUE(taps({ "确定", "wochong", "处决", "确定", "确定" }));
+    EXPECT_EQ(ofG1("wochong.liNum"), 0);
+
+    ASSERT_TRUE(taps({ "next", "wochong" }));
+    eyes.save("gendetail-pet");
+    ASSERT_TRUE(taps({ "疗伤", "确定", "wochong", "摒弃", "确定" }));
+    EXPECT_EQ(props("prop675"), 18);
+    EXPECT_FALSE(eyes.findNamed("pet_showDetails"));
+}
+
+TEST_F(GenDetailWalk, showsOthersWithoutControls)
+{
+    enter();
+    open({ "g1", "g3012" });
+    ASSERT_TRUE(taps({ "next" }));
+    EXPECT_TRUE(eyes.see("被俘") && eyes.see(decodedName(sandbox.get("1101", "4.nickName"))));
+    EXPECT_FALSE(eyes.see("装备") || eyes.see("下野") || eyes.see("???"));
+    ASSERT_TRUE(taps({ "技能" }));
+    EXPECT_FALSE(eyes.findNamed("learnSkill"));
+
+    // The first lord's data come when the second is asked for already.
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(0);
+    open({ "g1" }, "1102");
+    open({ "g1" }, "1103");
+    sandbox.letGo(0);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor(decodedName(sandbox.get("1103", "4.nickName"))));
+    EXPECT_FALSE(eyes.see("下野") || eyes.findNamed("CPublic_btn_nickName"));
+
+    open({ "g101" });
+    EXPECT_TRUE(eyes.see("???"));
+    eyes.save("gendetail-secret");
+    open({ "gone" });
+    EXPECT_FALSE(eyes.see("官阶"));
+    ASSERT_TRUE(taps({ "返回" }));
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::genDetails));
+}
+
+}
+
+}
