@@ -1,4 +1,5 @@
 #include "module/gendetails/stateswitch/switchGenDetails.h"
+#include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/WholeGameTest.h"
 #include "services/GeneralStats.h"
@@ -123,6 +124,26 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
     ASSERT_TRUE(taps({ "下野", "确定" }));
     EXPECT_FALSE(own("2.gens.g0"));
     EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 0);
+}
+
+TEST_F(GenDetailWalk, comesFromTheListAndGoesToTheShop)
+{
+    enter();
+    switchGenDisplay::getInstance().clearStyle();
+    switchGenDisplay::getInstance().getItem().switch_showTheseGens = list({ "g1" });
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::genList);
+    app.step(500);
+    EXPECT_TRUE(eyes.see("276"));
+    tapAt({ 400, 85 });
+    ASSERT_TRUE(taps({ "装备", "proack", "卸下", "buyProps" }));
+    tapAt({ 80, 160 }); // a prop of the shop
+    EXPECT_FALSE(eyes.findNamed("useWeapon"));
+    View::getInstance().hideUi(ModuleName::shop);
+    app.step(500);
+    ASSERT_TRUE(taps({ "back" }));
+    eyes.save("gendetail-list");
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::genDetails));
+    EXPECT_TRUE(eyes.see("267") && !eyes.see("276"));
 }
 
 TEST_F(GenDetailWalk, learnsRaisesAndForgetsSkills)
@@ -251,6 +272,18 @@ TEST_F(GenDetailWalk, usesPetsAndPossession)
     ASSERT_TRUE(taps({ "疗伤", "确定", "wochong", "摒弃", "确定" }));
     EXPECT_EQ(props("prop675"), 18);
     EXPECT_FALSE(eyes.findNamed("pet_showDetails"));
+}
+
+TEST_F(GenDetailWalk, standsInTheMiddleOfALargerStage)
+{
+    app.stage->resize(1024, 768);
+    enter("1003");
+    open({ "g1", "g2" });
+    EXPECT_EQ(eyes.findNamed("proack"), (Point { 32 + 12 + 32, 64 + 70 + 15 + 355 + 32 }));
+    for (const auto& [tab, picture] : { std::pair("技能", "skills"), { "详情", "details" }, { "装备", "equipment" } }) {
+        ASSERT_TRUE(taps({ tab }));
+        eyes.save(std::string("gendetail-large-") + picture);
+    }
 }
 
 TEST_F(GenDetailWalk, showsOthersWithoutControls)

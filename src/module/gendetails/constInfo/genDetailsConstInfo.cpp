@@ -183,10 +183,10 @@ Rows bagBand()
         painted("CPublic_linew", { 22, 63, 616, 2 }),
         painted("CPublic_line_apart", { 414, 72, 4, 226 }),
         tabBar("equipSelect", { 25, 14 }, { .type = "proptable", .noselectstr = { LanguageInfo::text("tool_type_weap"), LanguageInfo::text("tool_type_tool") } }),
-        labelledButton(Key::buyProps, "shopBuy", { 532, 11 }),
+        labelledButton(Key::buyProps, "shopBuy", { 526, 11 }),
         wrappedText("equip_detail", { 430, 72 }, 200, 5),
-        labelledButton(Key::useProps, "usetool_btn_used", { 478, 250 }, tint::green()),
-        labelledButton(Key::useWeapon, "tool_type_weap", { 478, 250 }, tint::green()),
+        labelledButton(Key::useProps, "usetool_btn_used", { 478, 244 }, tint::green()),
+        labelledButton(Key::useWeapon, "tool_type_weap", { 478, 244 }, tint::green()),
         wrappedText(Key::wineEnough, { 430, 262 }, 210),
         wrappedText(Key::redEnough, { 430, 262 }, 210),
     };

@@ -5,7 +5,6 @@
 #include "CSkillManager.h"
 
 #include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/gendetails/constInfo/genDetailsConstInfo.h"
@@ -124,7 +123,6 @@ void genDetails::wakeup()
 void genDetails::AddRemoveDataChange()
 {
     watchData({ "3.props.*.number" }, whileAwake(&genDetails::onPropsChanged));
-    AddListener(ModuleName::shell, ShellEventType::DeleteData, whileAwake(&genDetails::onDataDeleted));
     AddListener(ModuleName::genDetails, ETGenDetails::getUserInfoOK, whileAwake(&genDetails::onOpponents));
     AddListener(ModuleName::genDetails, ETGenDetails::pet_setnotice, whileAwake(&genDetails::onPetButton));
     AddListener(ModuleName::bag, ETBag::SelectProp, whileAwake(&genDetails::OnClickBag));
@@ -202,7 +200,9 @@ void genDetails::DataChange(const NoticeData& change)
     if (!hasOwnersData || !change.touches("2.gens." + general.key))
         return;
     const auto names = [&](const char* part) { return change.name.find(part) != change.name.npos; };
-    if (names("skill"))
+    if (general.record && !listedGeneral(general.key))
+        onGeneralGone();
+    else if (names("skill"))
         RefreshSkill();
     else if (!names("lieutenant") && !names("piangiang") && !names("wife"))
         showGeneral(true);
@@ -217,10 +217,8 @@ void genDetails::onPropsChanged()
 }
 
 /** When the shown general has left, the next one shows. With the last, the screen closes. */
-void genDetails::onDataDeleted(const NoticeEvent&)
+void genDetails::onGeneralGone()
 {
-    if (!hasOwnersData || !general.record || listedGeneral(general.key))
-        return;
     if (std::ranges::any_of(switchGenDetails::getInstance().gid.items(), [](const Value& key) { return bool(listedGeneral(key)); }))
         pager->turn(1);
     else

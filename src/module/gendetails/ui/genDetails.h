@@ -29,7 +29,7 @@ private:
     void AddRemoveDataChange();
     void DataChange(const NoticeData& change);
     void onPropsChanged();
-    void onDataDeleted(const NoticeEvent& notice);
+    void onGeneralGone();
 
     /** False when the owner has no such general. */
     bool InitCurGenData();

@@ -170,6 +170,8 @@ void genHeadDetails::RefreshGenDetail()
         generalName(row) + (row["z"] ? "（" + row["z"].toText() + "）" : ""), BaseFun::GetGenNameColor(row).color);
     classText->setText(pubinfo()["sortStr"][row["gtype"].toInt()].toText());
     elementText->setText(pubinfo()["fiveElementsArr"][row["attribute"].toInt()].toText());
+    elementText->x = classText->x + classText->width();
+    helpButton->x = elementText->x + elementText->width();
     nicknameButton->visible = nicknameText->visible = isShowNickname && genDetailShowMyGen;
     nicknameText->setText(escaped(nickname()));
 }

@@ -3,7 +3,7 @@
 #include "genDB.h"
 
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
-#include "module/gendetails/generalTimes.h"
+#include "module/gendetails/rules/genRules.h"
 #include "words/words.h"
 
 namespace game {
@@ -108,7 +108,7 @@ void checkNoShowGens(std::vector<Value>& generals, const GenListStyle& opening)
     const bool isForAttack = opening.openerCommandName == FightHandleCommandName;
     std::erase_if(generals, [&](const Value& general) {
         return (isForAttack && GenListData::getInstance().configOf(general)["styleRes"].toInt() == -1)
-            || (opening.isSelecting() && IsGenMaimed(general) != 0);
+            || (opening.isSelecting() && genRules::IsGenMaimed(general) != 0);
     });
 }
 

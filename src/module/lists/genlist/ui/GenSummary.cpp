@@ -1,7 +1,7 @@
 #include "GenSummary.h"
 
 #include "app/LanguageInfo.h"
-#include "module/gendetails/generalTimes.h"
+#include "module/gendetails/rules/genRules.h"
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
@@ -85,8 +85,8 @@ std::vector<std::string> serviceLines(const genDB& row)
         return row.isShowAllInfo ? count : LanguageInfo::text("UnKnownPropertyStr");
     };
     const auto fights = shown(std::to_string(foughtToday ? general["attPcRecentTimes"].toInt() : 0));
-    const auto abroad = shown(GetGenAttotherTime(general)) + "/"
-        + shown(GetGenAttOtherMaxTime(data.Data_PubInfo["privilegeObj"]["privilege24"], vipLevel));
+    const auto abroad = shown(genRules::GetGenAttotherTime(general)) + "/"
+        + shown(genRules::GetGenAttOtherMaxTime(data.Data_PubInfo["privilegeObj"]["privilege24"], vipLevel));
     return { figureLine("mer", row.meritorious()),
         mainMarkup(LanguageInfo::text("genList_smallDetail_tili") + row.lifeAndMax(), 22, "#ffffff"),
         LanguageInfo::text("genList_smallDetail_fightNums", { { "@num", fights } }),
