@@ -23,7 +23,8 @@ void wear(Call& call, const Value& prop, int count)
 {
     require(count == 1 && prop.has("slot"), "这件物品不能这样装备");
     takeOff(call.lord, call.info["gid"], prop["slot"].toInt());
-    call.lord.set(generalPath(call.info["gid"]) + '.' + keyOf("props", prop["slot"]) + ".id", keyOf("prop", prop["id"]));
+    call.lord.set(
+        generalPath(call.info["gid"]) + '.' + keyOf("props", prop["slot"]) + ".id", keyOf("prop", prop["id"]));
 }
 
 void unwield(Call& call)
@@ -53,10 +54,12 @@ void countAllowance(Call& call, const Value& prop, int count)
     } kinds[] { { "cellarConfv1", "vintageProducs", "Fruit", 1 }, { "alchemyConfv1", "alchemyProducs", "Dan", 11 } };
     const auto pubinfo = call.world.pubinfo();
     for (const auto& [table, products, food, privilege] : kinds) {
-        if (std::ranges::none_of(pubinfo[table][products].items(), [&](const Value& level) { return holds(level, prop["id"]); }))
+        if (std::ranges::none_of(
+                pubinfo[table][products].items(), [&](const Value& level) { return holds(level, prop["id"]); }))
             continue;
         const auto path = generalPath(call.info["gid"]) + ".eat" + food;
-        const double allowance = pubinfo[std::string("everyDayCanEat") + food + "Nums"].toInt() + call.lord.privilege(privilege);
+        const double allowance
+            = pubinfo[std::string("everyDayCanEat") + food + "Nums"].toInt() + call.lord.privilege(privilege);
         require(call.lord.countOfToday(path + "Num", path + "Time") + count <= allowance, "今日不能再服用这么多了");
         return call.lord.countToday(path + "Num", path + "Time", count);
     }
@@ -66,10 +69,12 @@ void countAllowance(Call& call, const Value& prop, int count)
 bool raiseFigures(Call& call, const Value& prop, int count)
 {
     const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
-    const auto most = game::BaseFun::GetLigenData(general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    const auto most = game::BaseFun::GetLigenData(
+        general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
     bool hasRisen = false;
-    for (const auto& [figure, added, limit] : { std::tuple("attack", "addAttack", most["maxgongjiOri"]),
-             { "defense", "addDefense", most["maxfangyuOri"] }, { "speed", "addSpeed", most["maxsuduOri"] }, { "life", "addLife", general["maxLife"] } }) {
+    for (const auto& [figure, added, limit] :
+        { std::tuple("attack", "addAttack", most["maxgongjiOri"]), { "defense", "addDefense", most["maxfangyuOri"] },
+            { "speed", "addSpeed", most["maxsuduOri"] }, { "life", "addLife", general["maxLife"] } }) {
         const int raised = std::min(general[figure].toInt() + count * prop[added].toInt(), limit.toInt());
         if (raised > general[figure].toInt()) {
             call.lord.set(generalPath(gid) + '.' + figure, raised);
@@ -82,7 +87,8 @@ bool raiseFigures(Call& call, const Value& prop, int count)
 /** A book brings a share of the experience that his present level takes. */
 bool study(Call& call, const Value& prop, int count)
 {
-    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), thresholds = call.world.pubinfo()["levelExp"];
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid),
+               thresholds = call.world.pubinfo()["levelExp"];
     const int level = general["level"].toInt(), before = general["exp"].toInt();
     const int span = std::max(0, thresholds[level + 1].toInt() - thresholds[level].toInt());
     if (prop["addExp"].toInt() > 0)
@@ -97,7 +103,8 @@ void useOnGeneral(Call& call)
     require(count <= 99, "数量不正确");
     const auto prop = call.world.prop(call.lord.takeFromStack(call.info["propsid"], count));
     require(general["level"].toInt() >= prop["level"].toInt(), "武将的等级不够");
-    require(prop["par1"].toInt() == 0 || prop["par1"].toInt() == call.world.general(general["id"])["xb"].toInt() + 1, "武将的性别不符");
+    require(prop["par1"].toInt() == 0 || prop["par1"].toInt() == call.world.general(general["id"])["xb"].toInt() + 1,
+        "武将的性别不符");
     if (prop["useMode"] == 2)
         return wear(call, prop, count);
     if (prop["id"] == talentBook)
@@ -143,7 +150,8 @@ void raisePossession(Call& call)
     const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
     const int kind = call.info["mhtype"].toInt(), level = general["possessed"]["level"].toInt() + 1;
     require(call.lord.chapter() > 0 && pubinfo["canPossessedGidResArr"].has(general["id"].toText())
-        && call.world.general(general["id"])["gtype"].toInt() == kind, "他还不能这样变化");
+            && call.world.general(general["id"])["gtype"].toInt() == kind,
+        "他还不能这样变化");
     const auto next = pubinfo[kind ? "gensMagic" : "gensCrazy"][level];
     require(next, "等级已经达到上限");
     call.lord.takeProps(next["prop"], next["num"].toInt());

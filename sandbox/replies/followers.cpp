@@ -15,12 +15,20 @@ Value settingOf(const Call& call, const std::string& name) { return call.world.p
 /** A list of copper, food and ingots. */
 Goods costOfThree(const Value& amounts)
 {
-    return { .copper = std::abs(amounts[0].toInt()), .ingots = std::abs(amounts[2].toInt()), .food = std::abs(amounts[1].toInt()) };
+    return { .copper = std::abs(amounts[0].toInt()),
+        .ingots = std::abs(amounts[2].toInt()),
+        .food = std::abs(amounts[1].toInt()) };
 }
 
-int followersIn(const Call& call, const std::string& group) { return call.lord.ownGeneral(call.info["gid"])[group]["liNum"].toInt(); }
+int followersIn(const Call& call, const std::string& group)
+{
+    return call.lord.ownGeneral(call.info["gid"])[group]["liNum"].toInt();
+}
 
-bool isWoman(const Call& call, const Value& gid) { return call.world.general(call.lord.ownGeneral(gid)["id"])["xb"].toInt() == 1; }
+bool isWoman(const Call& call, const Value& gid)
+{
+    return call.world.general(call.lord.ownGeneral(gid)["id"])["xb"].toInt() == 1;
+}
 
 std::string keptPath(const Call& call, const std::string& group, int slot)
 {
@@ -34,12 +42,15 @@ void attach(Call& call, const std::string& group, int slots, const Value& leastL
     const int slot = followersIn(call, group);
     require(slot < slots, "已经没有空位了");
     require(general["level"].toInt() + 1 >= leastLevel.toInt(), "武将的等级不够");
-    require(keyOf("g", gid) != keyOf("g", ligid) && lord.idleGeneral(ligid)["cityID"] == general["cityID"], "只能选同城的其他武将");
+    require(keyOf("g", gid) != keyOf("g", ligid) && lord.idleGeneral(ligid)["cityID"] == general["cityID"],
+        "只能选同城的其他武将");
     const auto follower = lord.removeGeneral(ligid);
     lord.set(keptPath(call, group, slot), follower);
     lord.change(generalPath(gid) + '.' + group,
         { { "liNum", slot + 1 }, { keyOf("li", slot) + "id", follower["id"] },
-            { keyOf("b", slot), record({ { "attack", follower["attack"] }, { "defense", follower["defense"] }, { "speed", follower["speed"] }, { "mer", follower["mer"] } }) } });
+            { keyOf("b", slot),
+                record({ { "attack", follower["attack"] }, { "defense", follower["defense"] },
+                    { "speed", follower["speed"] }, { "mer", follower["mer"] } }) } });
     call.mention(nameOf(call.world, follower) + "从此跟随" + nameOf(call.world, general));
 }
 
@@ -50,7 +61,8 @@ void detach(Call& call, const std::string& group, int slot)
     const auto gid = call.info["gid"], general = lord.ownGeneral(gid);
     require(slot >= 0 && slot == followersIn(call, group) - 1, "这个位置上没有人可以解除");
     const auto idField = keyOf("li", slot) + "id";
-    const auto follower = copyOf(lord[keptPath(call, group, slot)].otherwise(makeGeneral(call.world, general[group][idField].toInt())));
+    const auto follower
+        = copyOf(lord[keptPath(call, group, slot)].otherwise(makeGeneral(call.world, general[group][idField].toInt())));
     merge(follower, record({ { "cityID", general["cityID"] }, { "isAtt", 0 } }));
     lord.addGeneral(follower);
     lord.remove(keptPath(call, group, slot));
@@ -72,8 +84,10 @@ void appointLieutenant(Call& call)
 void appointDeputy(Call& call)
 {
     requireRank(call);
-    call.lord.pay({ .copper = settingOf(call, "pianjiangNeedgameMoney").toInt(), .food = settingOf(call, "pianjiangNeedFood").toInt() });
-    attach(call, "piangiang", settingOf(call, "pianjiangMaxNum").toInt(), settingOf(call, "pianjiangMinLevel")[followersIn(call, "piangiang")]);
+    call.lord.pay({ .copper = settingOf(call, "pianjiangNeedgameMoney").toInt(),
+        .food = settingOf(call, "pianjiangNeedFood").toInt() });
+    attach(call, "piangiang", settingOf(call, "pianjiangMaxNum").toInt(),
+        settingOf(call, "pianjiangMinLevel")[followersIn(call, "piangiang")]);
 }
 
 /** The settings of a wedding begin with its kind: "wife" or "smallWife". */
@@ -81,15 +95,20 @@ void wed(Call& call, const std::string& group, const std::string& kind)
 {
     constexpr int rebate = 34;
     require(!isWoman(call, call.info["gid"]) && isWoman(call, call.info["ligid"]), "只有男性武将才能迎娶女将");
-    const auto reduced = [&](const char* cost) { return int(std::lround(settingOf(call, kind + cost).toInt() * (1 - call.lord.privilege(rebate)))); };
-    call.lord.pay({ .copper = reduced("NeedgameMoney"), .ingots = std::abs(settingOf(call, kind + "NeeduserMoney").toInt()), .food = reduced("NeedFood") });
+    const auto reduced = [&](const char* cost) {
+        return int(std::lround(settingOf(call, kind + cost).toInt() * (1 - call.lord.privilege(rebate))));
+    };
+    call.lord.pay({ .copper = reduced("NeedgameMoney"),
+        .ingots = std::abs(settingOf(call, kind + "NeeduserMoney").toInt()),
+        .food = reduced("NeedFood") });
     attach(call, group, settingOf(call, kind + "MaxNum").toInt(), settingOf(call, group + "MinLevel"));
 }
 
 void dismissLieutenant(Call& call)
 {
     constexpr int rebate = 12;
-    call.lord.pay({ .ingots = std::max(0, settingOf(call, "downassMoney").toInt() - int(call.lord.privilege(rebate))) });
+    call.lord.pay(
+        { .ingots = std::max(0, settingOf(call, "downassMoney").toInt() - int(call.lord.privilege(rebate))) });
     detach(call, "lieutenant", call.info["liIndex"].toInt());
 }
 

@@ -13,8 +13,9 @@ void listLords(Call& call)
     for (const auto* lord : call.world.lords()) {
         const auto keepsPet = [](const Field& general) { return general.value["wochong"]["liNum"].toInt() > 0; };
         if (int(lords.size()) < call.info["num"].toInt())
-            lords.push(record({ { "uid", lord->uid }, { "nickName", (*lord)["4.nickName"] }, { "headPic", (*lord)["4.headPic"] },
-                { "wochongNum", std::ranges::count_if(lord->ownGenerals(), keepsPet) } }));
+            lords.push(record(
+                { { "uid", lord->uid }, { "nickName", (*lord)["4.nickName"] }, { "headPic", (*lord)["4.headPic"] },
+                    { "wochongNum", std::ranges::count_if(lord->ownGenerals(), keepsPet) } }));
     }
     call.answer(writeJson(lords));
 }

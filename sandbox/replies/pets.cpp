@@ -58,11 +58,14 @@ void feedPet(Call& call)
     const auto gid = call.info["gid0"], pet = petOf(call, gid), pubinfo = call.world.pubinfo();
     const auto prey = lord.general(call.info["gid1"]), row = call.world.general(prey["id"]);
     const bool isGrown = pet["li0level"].toInt() + 1 >= int(pubinfo["wochongExpArr"].size());
-    require(row["ct"] == piratesChapter && row["xb"].toInt() == int(isGrown) && prey["cityID"] == lord.ownGeneral(gid)["cityID"]
-        && (isGrown ? isInService(prey) : prey["unem"] == Standing::jailed), "倭宠不能吞噬这名武将");
+    require(row["ct"] == piratesChapter && row["xb"].toInt() == int(isGrown)
+            && prey["cityID"] == lord.ownGeneral(gid)["cityID"]
+            && (isGrown ? isInService(prey) : prey["unem"] == Standing::jailed),
+        "倭宠不能吞噬这名武将");
     lord.pay(Goods::ofCost(pubinfo[isGrown ? "petTunshiCost2" : "petTunshiCost"].toInt()));
     if (isGrown) {
-        require(pubinfo["wochongAddPer"][pet["li0level"].toInt()].toNumber() + pet["li0Addper"].toNumber() < 1, "倭宠的加成已经达到上限");
+        require(pubinfo["wochongAddPer"][pet["li0level"].toInt()].toNumber() + pet["li0Addper"].toNumber() < 1,
+            "倭宠的加成已经达到上限");
         lord.add(petPath(gid) + ".li0Addper", shareOfOne);
     } else {
         growPet(call, gid, (prey["level"].toInt() + 1) * experienceOfLevel);
@@ -92,7 +95,8 @@ void fightPets(Call& call)
     call.say("倭宠落败，受了伤");
 }
 
-const Replies pets { { { 3000, &executePet }, { 3002, &feedPet }, { 3003, &fightPets }, { 3004, &healPet }, { 3005, &releasePet } } };
+const Replies pets { { { 3000, &executePet }, { 3002, &feedPet }, { 3003, &fightPets }, { 3004, &healPet },
+    { 3005, &releasePet } } };
 
 }
 

@@ -18,7 +18,8 @@ void describeSkills(World& world)
         const int isLearnable = !holds(world.sample["basicSkills"], skill);
         names.push(row["name"]);
         if (row["canuse"] != -1)
-            rows.set(keyOf("s", skill), record({ { "type", isLearnable }, { "groupID", -1 }, { "levelup", isLearnable } }));
+            rows.set(
+                keyOf("s", skill), record({ { "type", isLearnable }, { "groupID", -1 }, { "levelup", isLearnable } }));
     }
     for (const auto& [group, members] : world.sample["skillGroups"].fields())
         for (const auto& [place, skill] : members.fields())
@@ -98,9 +99,12 @@ void advanceSkill(Call& call)
     constexpr int rebate = 35;
     const SkillSet skills(call, call.info["playerID"]);
     const auto group = call.world.sample["skillGroups"][skills.row(call.info["skillID"].toInt())["groupID"]];
-    require(group && skills.has(group[0].toInt()) && skills.has(group[1].toInt()) && !skills.has(group[advancedMember].toInt()), "这一系技能还不能进阶");
+    require(group && skills.has(group[0].toInt()) && skills.has(group[1].toInt())
+            && !skills.has(group[advancedMember].toInt()),
+        "这一系技能还不能进阶");
     const int price = skills.table["advancedMoney"].toInt();
-    if (skills.general["skillAdvanced"].toInt() >= skills.general["level"].toInt() && price > call.lord.privilege(rebate)) {
+    if (skills.general["skillAdvanced"].toInt() >= skills.general["level"].toInt()
+        && price > call.lord.privilege(rebate)) {
         require(call.info["useMoney"].toInt() == 1, "免费进阶的次数已经用完");
         call.lord.pay({ .ingots = price - int(call.lord.privilege(rebate)) });
     }
@@ -115,7 +119,8 @@ void raiseSkill(Call& call)
     const int skill = call.info["skillID"].toInt();
     const auto path = skills.path + ".skillDetail." + keyOf("s", skill) + ".level";
     const int level = call.lord[path].toInt();
-    require(skills.has(skill) && skills.row(skill)["levelup"].toInt() > 0 && level < highestSkillLevel, "这项技能不能再提升了");
+    require(skills.has(skill) && skills.row(skill)["levelup"].toInt() > 0 && level < highestSkillLevel,
+        "这项技能不能再提升了");
     call.lord.takeProps(skills.table["levelupPropID"], skills.table["levelupPropNum"][level].toInt());
     call.lord.set(path, level + 1);
 }

@@ -26,7 +26,8 @@ TEST_F(GenDetailRules, groupSkillsAndReadTheirState)
     EXPECT_EQ(super, (std::vector { 31, 30 }));
 
     const auto general = readJson(R"({"skill":[1073741829,1],"skillDetail":{"s5":{"level":2},"s30":{"level":"3"}}})");
-    const std::array<int, 3> cases[] { { 0, 1, 0 }, { 2, 0, 0 }, { 5, 0, -1 }, { 30, 1 << 30, 3 }, { 31, 1, 0 }, { -1, 0, 0 } };
+    const std::array<int, 3> cases[] { { 0, 1, 0 }, { 2, 0, 0 }, { 5, 0, -1 }, { 30, 1 << 30, 3 }, { 31, 1, 0 },
+        { -1, 0, 0 } };
     for (const auto& [skill, state, level] : cases) {
         EXPECT_EQ(skillRules::GetSkillState(skill, general, table), state) << skill;
         EXPECT_EQ(skillRules::GetSkillState(skill, general, table, 1), 0) << skill;
@@ -40,7 +41,8 @@ TEST_F(GenDetailRules, aDrawSlowsDownAndEndsOnItsFrame)
         SkillDraw draw(candidates);
         std::vector<int> lights;
         int frame = 1;
-        for (auto step = draw.nextFrame(app.random); step != SkillDraw::Step::ends; step = draw.nextFrame(app.random), ++frame) {
+        for (auto step = draw.nextFrame(app.random); step != SkillDraw::Step::ends;
+             step = draw.nextFrame(app.random), ++frame) {
             if (step == SkillDraw::Step::lights)
                 lights.push_back(frame);
             EXPECT_TRUE(frame > 2 || draw.lit() == (candidates.empty() ? -1 : 7));
@@ -56,7 +58,8 @@ TEST_F(GenDetailRules, countByTheServersDay)
         "cellarConfv1":{"vintageProducs":[[],[110]]},"alchemyConfv1":{"alchemyProducs":[[110,201]]}})");
     EXPECT_EQ(detailTexts::GetClickPropType(110, settings), "jiu");
     EXPECT_EQ(detailTexts::GetClickPropType(201, settings), "dan");
-    const std::tuple<const char*, const char*, bool> cases[] { { "2015-03-05 00:00:00", "4，4", false }, { "2015-03-04 23:59:59", "0，0", true } };
+    const std::tuple<const char*, const char*, bool> cases[] { { "2015-03-05 00:00:00", "4，4", false },
+        { "2015-03-04 23:59:59", "0，0", true } };
     for (const auto& [date, attacks, mayDrink] : cases) {
         const auto general = record({ { "eatFruitTime", date }, { "eatFruitNum", "4" }, { "attPcRecentTime", date },
             { "attPcRecentTimes", 4 }, { "attotherNewtime", date }, { "attotherNew", 4 } });
@@ -72,10 +75,14 @@ TEST_F(GenDetailRules, countByTheServersDay)
 
 TEST_F(GenDetailRules, describePropsAndFigures)
 {
-    const auto lines = [](const std::string& markup) { return BaseFun::ReplaceString({ "\n", "\r" }, { "|", "|" }, plainText(markup)); };
-    EXPECT_EQ(lines(detailTexts::propDetail(readJson(R"({"name":"剑","level":9,"par1":2,"addAttack":12,"addDefense":4,"addSpeed":-13,"miniIntr":"好"})"))),
+    const auto lines = [](const std::string& markup) {
+        return BaseFun::ReplaceString({ "\n", "\r" }, { "|", "|" }, plainText(markup));
+    };
+    EXPECT_EQ(lines(detailTexts::propDetail(readJson(
+                  R"({"name":"剑","level":9,"par1":2,"addAttack":12,"addDefense":4,"addSpeed":-13,"miniIntr":"好"})"))),
         "剑|限制：等级10、女|攻击 +2|速度 +2|好");
-    EXPECT_EQ(lines(detailTexts::propDetail(readJson(R"({"name":"书","addExp":5,"addAttack":50,"miniIntr":"好"})"))), "书|经验 +5%|好");
+    EXPECT_EQ(lines(detailTexts::propDetail(readJson(R"({"name":"书","addExp":5,"addAttack":50,"miniIntr":"好"})"))),
+        "书|经验 +5%|好");
 
     ShownGeneral general;
     general.record = readJson(R"({"life":5,"maxLife":0,"possessed":{"level":1}})");
@@ -106,7 +113,10 @@ TEST_F(GenDetailRules, theServerRefusesAndTakesNothing)
         { 343, R"({"gid":"g1"})" },
         { 3000, R"({"gid":"g1"})" },
     };
-    const auto belongings = [&] { return writeJson(list({ sandbox.get("1001", "0.userMoney"), sandbox.get("1001", "0.gameMoney"), sandbox.get("1001", "3.props") })); };
+    const auto belongings = [&] {
+        return writeJson(list({ sandbox.get("1001", "0.userMoney"), sandbox.get("1001", "0.gameMoney"),
+            sandbox.get("1001", "3.props") }));
+    };
     const auto before = belongings();
     for (const auto& [type, info] : requests)
         EXPECT_EQ(sandbox.ask("1001", type, info)["msg"], "err") << type << info;

@@ -33,7 +33,8 @@ const DetailAction* findDetailAction(const std::string& name)
 
 void CmdGenDetails::execute(const NoticeEvent& notice)
 {
-    const auto logic = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
+    const auto logic
+        = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
     const auto proxy = GetProxy<ProxyGenDetails>(ModuleName::genDetails, ProxyGenDetailsType::gendetails);
     if (!logic->receive(notice.body))
         return;

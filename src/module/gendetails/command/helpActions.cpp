@@ -20,12 +20,15 @@ std::string helpOnRaids(const Value& message)
 {
     const auto allowed = message["canFreeTimes"];
     return LanguageInfo::text("genDetailHelp_attacknum_yw", { { "[level]", message["vipLevel"].toText() } })
-        + (allowed.toInt() == -1 ? LanguageInfo::text("genDetailHelp_attacknum_yw2") : LanguageInfo::text("genDetailHelp_attacknum_yw1", { { "[num]", allowed.toText() } }));
+        + (allowed.toInt() == -1
+                ? LanguageInfo::text("genDetailHelp_attacknum_yw2")
+                : LanguageInfo::text("genDetailHelp_attacknum_yw1", { { "[num]", allowed.toText() } }));
 }
 
 std::string helpOnAttacks(const Value& message)
 {
-    return LanguageInfo::text("genDetailHelp_attacknum", { { "[num]", message["attackNum"].toText() } }) + "<br>" + helpOnRaids(message);
+    return LanguageInfo::text("genDetailHelp_attacknum", { { "[num]", message["attackNum"].toText() } }) + "<br>"
+        + helpOnRaids(message);
 }
 
 std::string helpOnPeople(const Value& message)
@@ -43,7 +46,8 @@ std::string helpOnExcitement(const Value& message)
 {
     const auto state = message["possessed_prop"];
     return genRules::filledText("gendetails_excitedInfo",
-        { { "@xhua", LanguageInfo::text(state["type"].toInt() == 0 ? "gendetails_kuanghua" : "gendetails_mohua") }, { "@lv", state["level"] } });
+        { { "@xhua", LanguageInfo::text(state["type"].toInt() == 0 ? "gendetails_kuanghua" : "gendetails_mohua") },
+            { "@lv", state["level"] } });
 }
 
 std::string helpOnSoul(const Value& message)
@@ -56,15 +60,21 @@ std::span<const DetailHelp> detailHelps()
     using namespace ETGenDetails;
     using namespace HelpType;
     static const DetailHelp helps[] {
-        { awakenHelp, "usetool_current_title", [](const Value&) { return LanguageInfo::text("usetool_current_content"); }, helpType_awakening },
-        { postHelp, "genDetailguanjie", [](const Value&) { return LanguageInfo::text("genDetailHelp_post"); }, helpType_post },
+        { awakenHelp, "usetool_current_title",
+            [](const Value&) { return LanguageInfo::text("usetool_current_content"); }, helpType_awakening },
+        { postHelp, "genDetailguanjie", [](const Value&) { return LanguageInfo::text("genDetailHelp_post"); },
+            helpType_post },
         { fightHelp, "genDetailattackNum", &helpOnAttacks, helpType_attack },
         { ywfightHelp, "genDetailattackNum_yw", &helpOnRaids, helpType_attack_yw },
-        { "wjsxHelp", "genDetailTitle_wjsx", [](const Value&) { return LanguageInfo::text("genDetailHelp_wjsx"); }, helpType_genAttribute },
+        { "wjsxHelp", "genDetailTitle_wjsx", [](const Value&) { return LanguageInfo::text("genDetailHelp_wjsx"); },
+            helpType_genAttribute },
         { fujiangHelp, "genDetails_checkHelp", &helpOnPeople, helpType_genLieutenant },
-        { possessedHelp1, "gendetails_pessessHelpTitle", [](const Value&) { return LanguageInfo::text("gendetails_pessessHelpMsg"); }, helpType_possessed },
-        { possessedHelp2, "gendetails_pupetHelpTitle", [](const Value&) { return helpOnRatio("gendetails_pupetHelpMsg", "imkingPer"); }, helpType_pupet },
-        { possessedHelp3, "genDetails_wohuaHelpTitle", [](const Value&) { return helpOnRatio("genDetails_wohuaHelpTip", "imkingPer2"); } },
+        { possessedHelp1, "gendetails_pessessHelpTitle",
+            [](const Value&) { return LanguageInfo::text("gendetails_pessessHelpMsg"); }, helpType_possessed },
+        { possessedHelp2, "gendetails_pupetHelpTitle",
+            [](const Value&) { return helpOnRatio("gendetails_pupetHelpMsg", "imkingPer"); }, helpType_pupet },
+        { possessedHelp3, "genDetails_wohuaHelpTitle",
+            [](const Value&) { return helpOnRatio("genDetails_wohuaHelpTip", "imkingPer2"); } },
         { gensExcited, "gendetails_excitedTitle", &helpOnExcitement, helpType_gensExcitedHelp },
         { hunpoHelp, "genDetails_hunpo", &helpOnSoul },
         { help_learnskill, nullptr, nullptr, helpType_learn },

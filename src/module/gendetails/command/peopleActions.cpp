@@ -31,7 +31,8 @@ bool hasRankFor(const DetailFlow& flow, const char* followerKey)
     constexpr int lowestPost = 10;
     if (flow.start["post"].toInt() >= lowestPost)
         return true;
-    flow.command.AddMsg(LanguageInfo::text("genList_tip_lieutenant_notPost_desc", { { "@jiang", LanguageInfo::text(followerKey) } }));
+    flow.command.AddMsg(
+        LanguageInfo::text("genList_tip_lieutenant_notPost_desc", { { "@jiang", LanguageInfo::text(followerKey) } }));
     return false;
 }
 
@@ -63,8 +64,9 @@ void dismissDeputy(DetailFlow& flow)
         return flow.proxy.RemoveLigen(flow.gid(), flow.start["index"].toInt(), BusinessType::removePj);
     const auto cost = amountOf(flow.start["cost"].toInt());
     flow.confirm(cost == "0"
-        ? LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", flow.start["vipLevel"].toText() } }) + LanguageInfo::text("genDetailRemovePj_costVipFreeTip")
-        : LanguageInfo::text("genDetailRemovePj_cost", { { "@cost@", cost } }),
+            ? LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", flow.start["vipLevel"].toText() } })
+                + LanguageInfo::text("genDetailRemovePj_costVipFreeTip")
+            : LanguageInfo::text("genDetailRemovePj_cost", { { "@cost@", cost } }),
         { .title = LanguageInfo::text("genDetailRemovePj_title") });
 }
 
@@ -78,7 +80,8 @@ void appointLieutenant(DetailFlow& flow)
     const auto amounts = pubinfo()["setFujiangMoney"];
     for (std::size_t place = 0; place < std::min(amounts.size(), std::size(unitsOfCosts)); ++place)
         costs += (place ? "，" : "") + amountOf(amounts[place].toInt()) + LanguageInfo::text(unitsOfCosts[place]);
-    pickFollower(flow, LanguageInfo::text("gendetails_setFujiangCost", { { "@cost", costs } }), "genList_tip_noGenMatchDisplay_lieutenant_desc");
+    pickFollower(flow, LanguageInfo::text("gendetails_setFujiangCost", { { "@cost", costs } }),
+        "genList_tip_noGenMatchDisplay_lieutenant_desc");
 }
 
 void appointDeputy(DetailFlow& flow)
@@ -87,11 +90,14 @@ void appointDeputy(DetailFlow& flow)
         return;
     const int held = flow.start["pianjiangNum"].toInt(), least = flow.start["pianjiangMinLevel"][held].toInt();
     if (flow.start["genlevel"].toInt() < least)
-        flow.command.AddMsg(LanguageInfo::text("gendetails_pianjiangMinLevelTip", { { "@level", std::to_string(least) }, { "@num", Value(held + 1.0).toText() } }));
+        flow.command.AddMsg(LanguageInfo::text("gendetails_pianjiangMinLevelTip",
+            { { "@level", std::to_string(least) }, { "@num", Value(held + 1.0).toText() } }));
     else if (flow.step == 0)
         pickFollower(flow, LanguageInfo::text("gendetails_pjSelectTip"), "gendetails_pjNoSelectTip");
     else if (flow.step == 1)
-        flow.confirm(LanguageInfo::text("gendetails_setPianTip", { { "@money", pubinfo()["pianjiangNeedgameMoney"].toText() }, { "@food", pubinfo()["pianjiangNeedFood"].toText() } }),
+        flow.confirm(LanguageInfo::text("gendetails_setPianTip",
+                         { { "@money", pubinfo()["pianjiangNeedgameMoney"].toText() },
+                             { "@food", pubinfo()["pianjiangNeedFood"].toText() } }),
             { .title = LanguageInfo::text("gendetails_pianjiang") });
     else
         flow.proxy.SetLigen(BusinessType::Gendetails_getPianjiang, flow.gid(), flow.picked());
@@ -109,11 +115,15 @@ std::string weddingsPrice(const Wedding& wedding, int vipLevel)
     const auto settings = pubinfo();
     const double factor = 1 - settings["privilegeObj"]["privilege34"]["ratio"][vipLevel].toNumber();
     const int copper = settings[wedding.needs + "gameMoney"].toInt(), food = settings[wedding.needs + "Food"].toInt();
-    const auto discount = factor >= 1 ? "" : LanguageInfo::text("gendetails_discountTip",
-        { { "@oldMomey", std::to_string(copper) }, { "@oldFood", std::to_string(food) }, { "@discount", std::to_string(genRules::percentOf(factor) / 10) } });
+    const auto discount = factor >= 1
+        ? ""
+        : LanguageInfo::text("gendetails_discountTip",
+            { { "@oldMomey", std::to_string(copper) }, { "@oldFood", std::to_string(food) },
+                { "@discount", std::to_string(genRules::percentOf(factor) / 10) } });
     return LanguageInfo::text("gendetails_" + wedding.name + "Tip",
         { { "@cost", amountOf(settings[wedding.needs + "userMoney"]) }, { "@uint", LanguageInfo::text("userMoney") },
-            { "@money", genRules::tidyNumber(copper * factor) }, { "@food", genRules::tidyNumber(food * factor) }, { "@disTip", discount } });
+            { "@money", genRules::tidyNumber(copper * factor) }, { "@food", genRules::tidyNumber(food * factor) },
+            { "@disTip", discount } });
 }
 
 void wed(DetailFlow& flow, const Wedding& wedding)
@@ -121,7 +131,8 @@ void wed(DetailFlow& flow, const Wedding& wedding)
     const auto title = LanguageInfo::text("gendetails_" + wedding.name);
     const auto least = flow.start[wedding.minLevel];
     if (flow.start["genlevel"].toInt() < least.toInt())
-        flow.command.AddMsg(LanguageInfo::text("gendetails_" + wedding.minLevel + "Tip", { { "@level", least.toText() } }));
+        flow.command.AddMsg(
+            LanguageInfo::text("gendetails_" + wedding.minLevel + "Tip", { { "@level", least.toText() } }));
     else if (flow.step == 0)
         flow.showPicture(title, "res/showpic/" + wedding.name + ".jpg");
     else if (flow.step == 1)
@@ -132,9 +143,15 @@ void wed(DetailFlow& flow, const Wedding& wedding)
         flow.proxy.SetLigen(wedding.request, flow.gid(), flow.picked());
 }
 
-void takeWife(DetailFlow& flow) { wed(flow, { "quqi", "wifeMinLevel", "wifeNeed", BusinessType::Gendetails_getMarried }); }
+void takeWife(DetailFlow& flow)
+{
+    wed(flow, { "quqi", "wifeMinLevel", "wifeNeed", BusinessType::Gendetails_getMarried });
+}
 
-void takeConcubine(DetailFlow& flow) { wed(flow, { "naqie", "smallwifeMinLevel", "smallWifeNeed", BusinessType::Gendetails_getSmallwife }); }
+void takeConcubine(DetailFlow& flow)
+{
+    wed(flow, { "naqie", "smallwifeMinLevel", "smallWifeNeed", BusinessType::Gendetails_getSmallwife });
+}
 
 void sendWifeAway(DetailFlow& flow)
 {

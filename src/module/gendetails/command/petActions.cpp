@@ -18,8 +18,8 @@ void healPet(DetailFlow& flow)
     if (const double hurtAt = start["hurtTypeTime"].toNumber())
         count -= Date { serverMilliseconds() }.utcDay() - Date { hurtAt * 1000 }.utcDay();
     flow.confirm(genRules::filledText("genDetails_pet_removeHurtTip",
-        { { "@hurtName@", LanguageInfo::text("genDetails_pet_hurt" + start["hurtType"].toText()) }, { "@num@", std::max(count, 1.0) },
-            { "@propName@", start["removeHurtPropName"] } }));
+        { { "@hurtName@", LanguageInfo::text("genDetails_pet_hurt" + start["hurtType"].toText()) },
+            { "@num@", std::max(count, 1.0) }, { "@propName@", start["removeHurtPropName"] } }));
 }
 
 void releasePet(DetailFlow& flow)
@@ -41,7 +41,8 @@ void executePet(DetailFlow& flow)
 
 std::string priceOfDevouring(const Value& cost)
 {
-    return genRules::filledText("genDetails_pet_tunshiCost", { { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } });
+    return genRules::filledText("genDetails_pet_tunshiCost",
+        { { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } });
 }
 
 /** A growing pet devours male pirates in jail, a grown one female pirates in the lord's service. */
@@ -52,8 +53,10 @@ void pickPrey(DetailFlow& flow, bool isGrown)
     filters.switch_hideBoy = isGrown;
     filters.switch_hideGirl = !isGrown;
     filters.switch_showGensByChapter = list({ 2 });
-    filters.control_selectGensTip = LanguageInfo::text(isGrown ? "genDetails_pet_selectTunshi2" : "genDetails_pet_selectTunshi");
-    filters.control_noSelectGensTip = LanguageInfo::text(isGrown ? "genDetails_pet_noTunshiGens2" : "genDetails_pet_noTunshiGens");
+    filters.control_selectGensTip
+        = LanguageInfo::text(isGrown ? "genDetails_pet_selectTunshi2" : "genDetails_pet_selectTunshi");
+    filters.control_noSelectGensTip
+        = LanguageInfo::text(isGrown ? "genDetails_pet_noTunshiGens2" : "genDetails_pet_noTunshiGens");
     flow.pick(filters);
 }
 
@@ -70,7 +73,8 @@ void feedPet(DetailFlow& flow)
     else if (start["addPer"].toNumber() + start["addPerExtra"].toNumber() >= 1)
         flow.command.AddMsg(LanguageInfo::text("genDetails_pet_addRatioFull"));
     else
-        flow.confirm(LanguageInfo::text("genDetails_pet_petLevelMax") + (start["petTunshiCost2"].toNumber() ? "<br>" + priceOfDevouring(start["petTunshiCost2"]) : ""));
+        flow.confirm(LanguageInfo::text("genDetails_pet_petLevelMax")
+            + (start["petTunshiCost2"].toNumber() ? "<br>" + priceOfDevouring(start["petTunshiCost2"]) : ""));
 }
 
 }
@@ -83,7 +87,8 @@ std::span<const DetailAction> petActions()
         { ETGenDetails::killWochong, &executePet },
         { ETGenDetails::pet_tunshi, &feedPet, true },
         { ETGenDetails::pet_chuzhan, [](DetailFlow& flow) { flow.proxy.GetList(0, flow.start["yuNum"].toInt()); } },
-        { ETGenDetails::pet_startfight, [](DetailFlow& flow) { flow.proxy.PetStartFight(flow.gid(), flow.start["pet_targetUID"]); } },
+        { ETGenDetails::pet_startfight,
+            [](DetailFlow& flow) { flow.proxy.PetStartFight(flow.gid(), flow.start["pet_targetUID"]); } },
     };
     return actions;
 }

@@ -68,7 +68,9 @@ void forgetOneSkill(DetailFlow& flow)
 void takeAmuletOff(DetailFlow& flow)
 {
     if (flow.step == 0)
-        flow.confirm(flow.start["info"].toText(), { .title = flow.start["title"].toText(), .btns = { LanguageInfo::text("buts_sure"), LanguageInfo::text("usetool_btn_xiexia") } });
+        flow.confirm(flow.start["info"].toText(),
+            { .title = flow.start["title"].toText(),
+                .btns = { LanguageInfo::text("buts_sure"), LanguageInfo::text("usetool_btn_xiexia") } });
     else
         flow.proxy.RemoveAmule(flow.gid(), flow.start["protectWarForver"].toInt());
 }
@@ -78,7 +80,8 @@ void raisePossession(DetailFlow& flow)
     const int gtype = flow.start["gtype"].toInt(), level = flow.start["possessed"]["level"].toInt();
     const auto kind = LanguageInfo::text(gtype == 1 ? "gendetails_mohua" : "gendetails_kuanghua");
     if (flow.start["isTwo"].toInt() == 0)
-        return flow.command.ShowExpound(kind, LanguageInfo::text("gendetails_openTwoHurry"), "", startPointOf(flow.start));
+        return flow.command.ShowExpound(
+            kind, LanguageInfo::text("gendetails_openTwoHurry"), "", startPointOf(flow.start));
     if (flow.step > 0)
         return flow.proxy.Possessed(flow.gid(), gtype == 0 ? "0" : "1");
 
@@ -86,7 +89,8 @@ void raisePossession(DetailFlow& flow)
     if (!next)
         return flow.command.AddMsg(kind + "等级已经达到上限！");
     flow.confirm(LanguageInfo::text(level == 0 ? "gendetails_openPossessed" : "gendetails_possessedUp",
-        { { "@name", kind }, { "@level", std::to_string(level) }, { "@prop", propRow(next["prop"])["name"].toText() }, { "@num", next["num"].toText() } }),
+                     { { "@name", kind }, { "@level", std::to_string(level) },
+                         { "@prop", propRow(next["prop"])["name"].toText() }, { "@num", next["num"].toText() } }),
         { .title = kind });
 }
 
@@ -96,8 +100,9 @@ void healMaimed(DetailFlow& flow)
         return flow.proxy.GensbeHealthy(flow.gid());
     const auto cost = flow.start["healthyCost"];
     flow.confirm(genRules::filledText("gendetails_behealthyTip",
-        { { "@name", flow.start["genName"] }, { "@time", detailTexts::timeLeft(flow.start["remainTime"].toNumber()) },
-            { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } }),
+                     { { "@name", flow.start["genName"] },
+                         { "@time", detailTexts::timeLeft(flow.start["remainTime"].toNumber()) },
+                         { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } }),
         { .title = LanguageInfo::text("gendetails_canfeiTitle") });
 }
 
@@ -116,7 +121,8 @@ std::span<const DetailAction> plainActions()
         { talentLevelup, [](DetailFlow& flow) { flow.proxy.TalentLvUp(flow.gid()); } },
         { skillLearn, [](DetailFlow& flow) { flow.proxy.SkillLearn(flow.start["genID"]); } },
         { skillRefresh, [](DetailFlow& flow) { flow.proxy.SkillRefresh(flow.start["genID"]); } },
-        { skillAdvance, [](DetailFlow& flow) { flow.proxy.SkillAdvance(flow.start["genID"], flow.start["skillID"], 0); } },
+        { skillAdvance,
+            [](DetailFlow& flow) { flow.proxy.SkillAdvance(flow.start["genID"], flow.start["skillID"], 0); } },
         { skillAdvanceMessageBox, &advanceForIngots },
         { skillLevelup, &raiseSkill },
         { forgetSkill, &forgetOneSkill },

@@ -37,20 +37,39 @@ LayoutRow label(const char* textKey, const Rectangle& area, std::uint32_t color 
     const auto field = make<TextField>();
     field->format = mainFormat(22);
     field->htmlText = LanguageInfo::text(textKey);
-    return { .type = "text", .x = area.x + half(area.width - field->width()), .y = area.y + half(area.height - field->height()),
-        .text = field->htmlText, .size = 22, .color = color };
+    return { .type = "text",
+        .x = area.x + half(area.width - field->width()),
+        .y = area.y + half(area.height - field->height()),
+        .text = field->htmlText,
+        .size = 22,
+        .color = color };
 }
 
 LayoutRow artButton(const char* key, const char* art, Point at, double size = cellHeight)
 {
-    return { .type = "add", .className = art, .key = key, .x = at.x, .y = at.y, .w = size, .h = size, .refresh = true, .mouse = true };
+    return { .type = "add",
+        .className = art,
+        .key = key,
+        .x = at.x,
+        .y = at.y,
+        .w = size,
+        .h = size,
+        .refresh = true,
+        .mouse = true };
 }
 
 LayoutRow helpButton(const char* key, Point at) { return artButton(key, "CPublic_btn_help", at); }
 
-LayoutRow labelledButton(const char* key, const char* textKey, Point at, const Filters& tint = {}, const char* type = "button")
+LayoutRow labelledButton(
+    const char* key, const char* textKey, Point at, const Filters& tint = {}, const char* type = "button")
 {
-    return { .type = "button", .key = key, .x = at.x, .y = at.y, .refresh = true, .mouse = true, .config = ButtonConfig { type, LanguageInfo::text(textKey), tint } };
+    return { .type = "button",
+        .key = key,
+        .x = at.x,
+        .y = at.y,
+        .refresh = true,
+        .mouse = true,
+        .config = ButtonConfig { type, LanguageInfo::text(textKey), tint } };
 }
 
 LayoutRow tabBar(const char* key, Point at, const TabBarConfig& config)
@@ -61,12 +80,23 @@ LayoutRow tabBar(const char* key, Point at, const TabBarConfig& config)
 /** Its band begins at the point. */
 LayoutRow centredValue(const std::string& key, Point at, double width, bool isSecret = false, double size = 22)
 {
-    return { .type = "dytext", .key = key, .y = at.y, .refresh = true, .format = { .size = size }, .center = Point { at.x, width }, .diebao = isSecret };
+    return { .type = "dytext",
+        .key = key,
+        .y = at.y,
+        .refresh = true,
+        .format = { .size = size },
+        .center = Point { at.x, width },
+        .diebao = isSecret };
 }
 
 LayoutRow wrappedText(const char* key, Point at, double width, double leading = 0)
 {
-    return { .type = "dytext", .key = key, .x = at.x, .y = at.y, .refresh = true, .format = { .size = 20, .leading = leading },
+    return { .type = "dytext",
+        .key = key,
+        .x = at.x,
+        .y = at.y,
+        .refresh = true,
+        .format = { .size = 20, .leading = leading },
         .shuxing = { list({ "width", width }), list({ "wordWrap", true }) } };
 }
 
@@ -78,8 +108,15 @@ LayoutRow unopenTip(const char* key, Point at)
 /** Holds rows whose places count from its own corner. */
 LayoutRow area(const std::string& key, const Rectangle& place, Rows rows)
 {
-    return { .type = "add", .key = key, .x = place.x, .y = place.y, .refresh = true, .childw = place.width, .childh = place.height,
-        .childBackAlpha = true, .child = std::move(rows) };
+    return { .type = "add",
+        .key = key,
+        .x = place.x,
+        .y = place.y,
+        .refresh = true,
+        .childw = place.width,
+        .childh = place.height,
+        .childBackAlpha = true,
+        .child = std::move(rows) };
 }
 
 LayoutRow touchableArea(const char* key, const Rectangle& place, Rows rows)
@@ -97,13 +134,17 @@ Rows valueCell(const char* textKey, const char* key, Point at, double width, boo
         centredValue(key, { value.x, at.y + 3 }, value.width, isSecret) };
 }
 
-Rows uprightLabel(const char* textKey, const Rectangle& place) { return { painted("C_TextFieldBack5", place), label(textKey, place) }; }
+Rows uprightLabel(const char* textKey, const Rectangle& place)
+{
+    return { painted("C_TextFieldBack5", place), label(textKey, place) };
+}
 
 /** Three of them stand under the head panel. */
 LayoutRow helpRow(const char* key, const char* textKey, int place)
 {
     return touchableArea(key, { -288, 438 + 40.0 * place, 220, cellHeight },
-        { painted("CPublic_btn_help", { 0, 0, cellHeight, cellHeight }), label(textKey, { 40, 0, 150, cellHeight }, 0xFFFF00) });
+        { painted("CPublic_btn_help", { 0, 0, cellHeight, cellHeight }),
+            label(textKey, { 40, 0, 150, cellHeight }, 0xFFFF00) });
 }
 
 /** The rows in it move with it on a larger stage, and not once more by themselves. */
@@ -118,7 +159,9 @@ LayoutRow pinned(LayoutRow row)
 
 LayoutRow gensAttiConfig()
 {
-    const auto stat = [](const char* textKey, const char* key, int line) { return valueCell(textKey, key, { 0, 40.0 * line }, 290, secret, 76); };
+    const auto stat = [](const char* textKey, const char* key, int line) {
+        return valueCell(textKey, key, { 0, 40.0 * line }, 290, secret, 76);
+    };
     return area("attributes", { 10, 317, 290, 236 },
         joinedRows({
             { painted("C_CountDownBack", { 0, 0, 290, cellHeight }), centredValue("juexing", { 6, 6 }, 128, secret, 17),
@@ -138,7 +181,8 @@ LayoutRow talentConfig()
         joinedRows({
             uprightLabel("gendetails_talent", { 0, 0, 36, 64 }),
             { painted("C_CountDownBack", { 40, 0, 250, 117 }), centredValue("tianfuName", { 40, 6 }, 220),
-                wrappedText("tianfuDetail", { 50, 44 }, 230), artButton(Key::talentLevelup, "CPublic_btn_LvUP", { 249, 5 }),
+                wrappedText("tianfuDetail", { 50, 44 }, 230),
+                artButton(Key::talentLevelup, "CPublic_btn_LvUP", { 249, 5 }),
                 artButton(Key::talentLearn, "CPublic_btn_build", { 249, 5 }) },
         }));
 }
@@ -146,13 +190,20 @@ LayoutRow talentConfig()
 LayoutRow liGensConfig()
 {
     Rows rows { tabBar("ligenChangeTab", {},
-        { .type = "change", .noselectstr = { LanguageInfo::text("genDetailFujiang"), LanguageInfo::text("gendetails_pianjiang") }, .jiangex = -2,
-            .noSelectSp = "CDsp_Spr_NoSelectedShopTable", .selectSp = "SDsp_Spr_SelectedShopTable", .width = 120, .height = 36,
-            .format = mainFormat(24, 0xFFEA97), .noselectAlpha = 0.5 }) };
+        { .type = "change",
+            .noselectstr = { LanguageInfo::text("genDetailFujiang"), LanguageInfo::text("gendetails_pianjiang") },
+            .jiangex = -2,
+            .noSelectSp = "CDsp_Spr_NoSelectedShopTable",
+            .selectSp = "SDsp_Spr_SelectedShopTable",
+            .width = 120,
+            .height = 36,
+            .format = mainFormat(24, 0xFFEA97),
+            .noselectAlpha = 0.5 }) };
     for (int row = 0; row < followerRows; ++row) {
         const auto number = std::to_string(row + 1);
         rows.push_back(area("fujiangb" + number, { 0, fujiangPosY + fujiangPosJG * row, 331, cellHeight },
-            { painted("C_CountDownBack", { 0, 0, 331, cellHeight }), centredValue("fujiang" + number, { 0, 3 }, 310) }));
+            { painted("C_CountDownBack", { 0, 0, 331, cellHeight }),
+                centredValue("fujiang" + number, { 0, 3 }, 310) }));
     }
     rows.push_back(artButton(Key::removeFujiang, "CPublic_btn_remove", { 295, 0 }));
     rows.push_back(artButton(Key::setFujiang, "CPublic_btn_setting", { 295, 0 }));
@@ -165,7 +216,8 @@ LayoutRow wifeCell(const char* key, const char* textKey, const std::string& who,
     name.filter = { UIMakerFunction::TextGlowfilter };
     return touchableArea(key, { x, 0, 118, 70 },
         joinedRows({ uprightLabel(textKey, { 8, 0, 36, 70 }),
-            { painted("CPublic_bk_prop", { 47, 0, 70, 70 }), { .type = "add", .key = who + "Head", .x = 50, .y = 3, .refresh = true }, name } }));
+            { painted("CPublic_bk_prop", { 47, 0, 70, 70 }),
+                { .type = "add", .key = who + "Head", .x = 50, .y = 3, .refresh = true }, name } }));
 }
 
 LayoutRow qiqieConfig()
@@ -182,7 +234,9 @@ Rows bagBand()
         painted("CPublic_bk_black", { 10, 0, 640, 310 }),
         painted("CPublic_linew", { 22, 63, 616, 2 }),
         painted("CPublic_line_apart", { 414, 72, 4, 226 }),
-        tabBar("equipSelect", { 25, 14 }, { .type = "proptable", .noselectstr = { LanguageInfo::text("tool_type_weap"), LanguageInfo::text("tool_type_tool") } }),
+        tabBar("equipSelect", { 25, 14 },
+            { .type = "proptable",
+                .noselectstr = { LanguageInfo::text("tool_type_weap"), LanguageInfo::text("tool_type_tool") } }),
         labelledButton(Key::buyProps, "shopBuy", { 526, 11 }),
         wrappedText("equip_detail", { 430, 72 }, 200, 5),
         labelledButton(Key::useProps, "usetool_btn_used", { 478, 244 }, tint::green()),
@@ -197,8 +251,11 @@ Rows bagBand()
 LayoutRow mainUIConfig()
 {
     auto bar = tabBar("mainSelect", { 200, 14 },
-        { .type = "shoptable", .noselectstr = { LanguageInfo::text("gendetails_weaponTabName"), LanguageInfo::text("gendetails_skillTabName"), LanguageInfo::text("gendetails_detailTabName") },
-            .jiangex = -5, .openArea = { .top = 10 } });
+        { .type = "shoptable",
+            .noselectstr = { LanguageInfo::text("gendetails_weaponTabName"),
+                LanguageInfo::text("gendetails_skillTabName"), LanguageInfo::text("gendetails_detailTabName") },
+            .jiangex = -5,
+            .openArea = { .top = 10 } });
     bar.nopianyiy = true;
     return bar;
 }
@@ -212,7 +269,8 @@ LayoutRow equipmentTabConfig()
         joinedRows({
             bagBand(),
             { gensAttiConfig(), talentConfig(), liGensConfig(), qiqieConfig(), pet },
-            { helpButton(Key::talentHelp, talentHelpPos), helpButton(Key::fujiangHelp, fujiangHelpPos), helpButton(Key::awakenHelp, { 264, 317 }) },
+            { helpButton(Key::talentHelp, talentHelpPos), helpButton(Key::fujiangHelp, fujiangHelpPos),
+                helpButton(Key::awakenHelp, { 264, 317 }) },
             { unopenTip("talentUnopen", { -250, 474 }), unopenTip("ligensUnopen", { 380, 356 }),
                 unopenTip("qiqieUnopen", { 380, 456 }), unopenTip("wochongUnopen", { 380, 518 }) },
         })));
@@ -221,7 +279,8 @@ LayoutRow equipmentTabConfig()
 LayoutRow skillTabConfig()
 {
     return pinned(area("skillSp", { 300, 5 },
-        { helpRow(Key::help_learnskill, "sm_helpstr", 0), helpRow(Key::help_refreshskill, "sm_randstr", 1), helpRow(Key::help_upgradeskill, "sm_levelupstr", 2) }));
+        { helpRow(Key::help_learnskill, "sm_helpstr", 0), helpRow(Key::help_refreshskill, "sm_randstr", 1),
+            helpRow(Key::help_upgradeskill, "sm_levelupstr", 2) }));
 }
 
 LayoutRow gendetailTabConfig()
@@ -250,7 +309,8 @@ LayoutRow gendetailTabConfig()
             { help(4, Key::talentHelp), help(5, Key::fightHelp), help(6, Key::hunpoHelp), help(7, Key::postHelp) },
             { gensAttiConfig(), { .type = "add", .key = "awakenPic", .x = 325, .y = 317, .refresh = true },
                 labelledButton(Key::gensXiaye, "genList_expButsName_hr_stepDown", { 437, 514 }, {}, "blue") },
-            { helpRow(Key::help_detail1, "gendetails_detailhelp1", 0), helpRow(Key::help_detail2, "gendetails_detailhelp2", 1),
+            { helpRow(Key::help_detail1, "gendetails_detailhelp1", 0),
+                helpRow(Key::help_detail2, "gendetails_detailhelp2", 1),
                 helpRow(Key::help_detail3, "gendetails_detailhelp3", 2) },
         })));
 }
@@ -260,11 +320,13 @@ LayoutRow skillmanagerConfig()
     const auto counterBox = [](const char* key, const char* textKey, double x) {
         const Rectangle name { 0, 0, 104, cellHeight };
         return area(key, { x, 0, 250, cellHeight },
-            { painted("C_TextFieldBack4", name), label(textKey, name), painted("C_CountDownBack", { 106, 0, 144, cellHeight }) });
+            { painted("C_TextFieldBack4", name), label(textKey, name),
+                painted("C_CountDownBack", { 106, 0, 144, cellHeight }) });
     };
     auto panel = area("skillPanel", { 0, 0, 650, 560 },
         { painted("CPublic_bk_black", { 10, 46, 640, 440 }), counterBox("jinjienum", "gendetails_propname0", 40),
-            counterBox("zhuanjingnum", "gendetails_propname1", 360), labelledButton(Key::learnSkill, "sm_learn", { 130, 498 }),
+            counterBox("zhuanjingnum", "gendetails_propname1", 360),
+            labelledButton(Key::learnSkill, "sm_learn", { 130, 498 }),
             labelledButton(Key::refreshSkill, "sm_rand", { 410, 498 }, tint::blue()) });
     panel.nopianyi = true;
     return pinned(panel);

@@ -27,14 +27,20 @@ void ProxyGenDetails::RemoveAmule(const Value& gid, int proct)
 
 void ProxyGenDetails::TalentLvUp(const Value& gid) { sendQuietly(BusinessType::TalentLvUp, { { "gid", gid } }); }
 
-void ProxyGenDetails::SkillLearn(const Value& playerID) { sendQuietly(BusinessType::SkillLearn, { { "playerID", playerID } }); }
+void ProxyGenDetails::SkillLearn(const Value& playerID)
+{
+    sendQuietly(BusinessType::SkillLearn, { { "playerID", playerID } });
+}
 
 void ProxyGenDetails::SkillLearnBase(const Value& playerID, const Value& skillID)
 {
     sendQuietly(BusinessType::SkillLearnBase, { { "playerID", playerID }, { "skillID", skillID } });
 }
 
-void ProxyGenDetails::SkillRefresh(const Value& playerID) { sendQuietly(BusinessType::SkillRefresh, { { "playerID", playerID } }); }
+void ProxyGenDetails::SkillRefresh(const Value& playerID)
+{
+    sendQuietly(BusinessType::SkillRefresh, { { "playerID", playerID } });
+}
 
 void ProxyGenDetails::SkillLevelup(const Value& playerID, const Value& skillID)
 {
@@ -43,31 +49,53 @@ void ProxyGenDetails::SkillLevelup(const Value& playerID, const Value& skillID)
 
 void ProxyGenDetails::SkillAdvance(const Value& playerID, const Value& skillID, int useMoney)
 {
-    sendQuietly(BusinessType::SkillAdvance, { { "playerID", playerID }, { "skillID", skillID }, { "useMoney", useMoney } }, "CSound_cityGetTax");
+    sendQuietly(BusinessType::SkillAdvance,
+        { { "playerID", playerID }, { "skillID", skillID }, { "useMoney", useMoney } }, "CSound_cityGetTax");
 }
 
-void ProxyGenDetails::ForgetSkill(const Value& genID, const Value& skillID) { sendPlainly(245, { { "genID", genID }, { "skillID", skillID } }); }
+void ProxyGenDetails::ForgetSkill(const Value& genID, const Value& skillID)
+{
+    sendPlainly(245, { { "genID", genID }, { "skillID", skillID } });
+}
 
-void ProxyGenDetails::SetLigen(int type, const Value& gid, const Value& ligid) { sendPlainly(type, { { "gid", gid }, { "ligid", ligid } }); }
+void ProxyGenDetails::SetLigen(int type, const Value& gid, const Value& ligid)
+{
+    sendPlainly(type, { { "gid", gid }, { "ligid", ligid } });
+}
 
 void ProxyGenDetails::RemoveLigen(const Value& gid, int index, int type)
 {
     sendQuietly(type, { { "gid", gid }, { "liIndex", std::to_string(index) } });
 }
 
-void ProxyGenDetails::RemoveWifes(const Value& gid, int type) { sendPlainly(3806, { { "gid", gid }, { "type", type } }); }
+void ProxyGenDetails::RemoveWifes(const Value& gid, int type)
+{
+    sendPlainly(3806, { { "gid", gid }, { "type", type } });
+}
 
-void ProxyGenDetails::Possessed(const Value& gid, const std::string& mhtype) { sendPlainly(835, { { "gid", gid }, { "mhtype", mhtype } }); }
+void ProxyGenDetails::Possessed(const Value& gid, const std::string& mhtype)
+{
+    sendPlainly(835, { { "gid", gid }, { "mhtype", mhtype } });
+}
 
-void ProxyGenDetails::SetNickname(const Value& gid, const Value& nickname) { sendPlainly(920, { { "gid", gid }, { "nickname", nickname } }); }
+void ProxyGenDetails::SetNickname(const Value& gid, const Value& nickname)
+{
+    sendPlainly(920, { { "gid", gid }, { "nickname", nickname } });
+}
 
 void ProxyGenDetails::GensbeHealthy(const Value& gid) { sendPlainly(343, { { "gid", gid } }); }
 
 void ProxyGenDetails::RemoveWochong(const Value& gid) { sendPlainly(3000, { { "gid", gid } }); }
 
-void ProxyGenDetails::DevourOther(const Value& gid0, const Value& gid1) { sendPlainly(3002, { { "gid0", gid0 }, { "gid1", gid1 } }); }
+void ProxyGenDetails::DevourOther(const Value& gid0, const Value& gid1)
+{
+    sendPlainly(3002, { { "gid0", gid0 }, { "gid1", gid1 } });
+}
 
-void ProxyGenDetails::PetStartFight(const Value& gid, const Value& targetUID) { sendPlainly(3003, { { "gid", gid }, { "targetUID", targetUID } }); }
+void ProxyGenDetails::PetStartFight(const Value& gid, const Value& targetUID)
+{
+    sendPlainly(3003, { { "gid", gid }, { "targetUID", targetUID } });
+}
 
 void ProxyGenDetails::Liaoshang(const Value& gid) { sendPlainly(3004, { { "gid", gid }, { "newVer", 1 } }); }
 
@@ -97,7 +125,9 @@ void ProxyGenDetails::onListLost()
 void ProxyGenDetails::sendQuietly(int type, std::vector<Field> info, const std::string& soundOfSuccess)
 {
     send(type, record(std::move(info)),
-        { .onReply = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess), .unreadableText = "", .lostText = "" });
+        { .onReply = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess),
+            .unreadableText = "",
+            .lostText = "" });
 }
 
 void ProxyGenDetails::sendPlainly(int type, std::vector<Field> info)
@@ -108,8 +138,10 @@ void ProxyGenDetails::sendPlainly(int type, std::vector<Field> info)
 void ProxyGenDetails::sendEquipment(int type, std::vector<Field> info, const std::string& soundOfSuccess)
 {
     send(type, record(std::move(info)),
-        { .progress = true, .before = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess),
-            .handOn = Sending::HandOn::actsThenUpdates, .unreadableText = "" });
+        { .progress = true,
+            .before = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess),
+            .handOn = Sending::HandOn::actsThenUpdates,
+            .unreadableText = "" });
 }
 
 void ProxyGenDetails::soundIfOk(const std::string& sound, const Value& reply)

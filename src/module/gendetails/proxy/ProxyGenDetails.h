@@ -4,7 +4,8 @@
 
 namespace game {
 
-/** The requests of the detail screen. Generals are named by their keys. Results come as changes of the player's data. */
+/** The requests of the detail screen. Generals are named by their keys. Results come as changes of the player's data.
+ */
 class ProxyGenDetails final : public CProxy {
 public:
     /** With a `useToolType` of 1 it sounds like a tool, with 0 like equipment. */

@@ -10,7 +10,8 @@ namespace {
 bool isHasDB(const Value& general, const Value& city)
 {
     const bool isJailed = general["gtype"].toInt() == 0 && general["unem"].toInt() == 3;
-    const bool isKnown = isOwnWorld() ? (city && isLordsCity(city)) || isJailed : isJailed && general["masterID"] == ownUid();
+    const bool isKnown
+        = isOwnWorld() ? (city && isLordsCity(city)) || isJailed : isJailed && general["masterID"] == ownUid();
     return isKnown || (city["spy"] && city["spy"] != 0);
 }
 
@@ -32,12 +33,16 @@ ShownGeneral::ShownGeneral(const std::string& key, const std::string& owner)
     const auto settings = pubinfo(), generals = tableData("generalConProp");
     talent = genRules::GetGenTalentInfo(record, settings);
     quality = BaseFun::GetGenNameColor(row);
-    equipment = BaseFun::GetGenEquipData(record, tableData("propsConProp"), settings, playerData(Root::generals, owner)["possessedRatio"], generals);
+    equipment = BaseFun::GetGenEquipData(
+        record, tableData("propsConProp"), settings, playerData(Root::generals, owner)["possessedRatio"], generals);
     people = BaseFun::GetLigenData(record, generals, settings["genAddAssistantPer"].toNumber(), settings);
     awakening = BaseFun::GetGenAwaken(record, people, settings);
 }
 
-bool ShownGeneral::hasReached(const char* setting) const { return record["level"].toNumber() + 1 >= pubinfo()[setting].toNumber(); }
+bool ShownGeneral::hasReached(const char* setting) const
+{
+    return record["level"].toNumber() + 1 >= pubinfo()[setting].toNumber();
+}
 
 int ShownGeneral::slotsOf(int page) { return page == 0 ? 2 : pubinfo()["pianjiangMaxNum"].toInt(); }
 

@@ -22,7 +22,8 @@ std::vector<Field> dismissalFields(const ShownGeneral& general, int page)
         return { { "type", ETGenDetails::removePianjiang }, index, { "cost", pubinfo()["downPjMoney"] } };
     const double saving = ownPrivilege("privilege12").toNumber();
     return { { "type", ETGenDetails::removeligensure }, index, { "vip", ownVipLevel() }, { "moneyless", saving },
-        { "cost", pubinfo()["downassMoney"].toNumber() - saving }, { "removeLiInfo", pubinfo()["privilegeObj"]["privilege12"]["info"] } };
+        { "cost", pubinfo()["downassMoney"].toNumber() - saving },
+        { "removeLiInfo", pubinfo()["privilegeObj"]["privilege12"]["info"] } };
 }
 
 std::vector<Field> appointmentFields(const Value& general, int page)
@@ -30,8 +31,9 @@ std::vector<Field> appointmentFields(const Value& general, int page)
     std::vector<Field> fields { { "post", general["post"] }, { "cityID", general["cityID"] },
         { "lieutenant", general["lieutenant"] }, { "level", general["level"].toInt() + 1.0 } };
     if (page != 0)
-        fields.insert(fields.end(), { { "type", ETGenDetails::setPianjiang }, settingField("pianjiangMinLevel"),
-            { "pianjiangNum", general["piangiang"]["liNum"].toInt() } });
+        fields.insert(fields.end(),
+            { { "type", ETGenDetails::setPianjiang }, settingField("pianjiangMinLevel"),
+                { "pianjiangNum", general["piangiang"]["liNum"].toInt() } });
     return fields;
 }
 
@@ -43,8 +45,9 @@ std::vector<Field> petFields(const std::string& key, const ShownGeneral& general
     if (key == ETGenDetails::pet_bingqi)
         return { { "wochongConfID", pet["li0id"] } };
     if (key == ETGenDetails::pet_tunshi)
-        return { { "petLevel", figures["level"] }, { "addPer", figures["addPer"] }, { "addPerExtra", figures["addPerExtra"] },
-            { "wochongMaxLevel", pubinfo()["wochongExpArr"].size() - 1.0 }, settingField("petTunshiCost"), settingField("petTunshiCost2") };
+        return { { "petLevel", figures["level"] }, { "addPer", figures["addPer"] },
+            { "addPerExtra", figures["addPerExtra"] }, { "wochongMaxLevel", pubinfo()["wochongExpArr"].size() - 1.0 },
+            settingField("petTunshiCost"), settingField("petTunshiCost2") };
     if (key == ETGenDetails::pet_liaoshang)
         return { { "hurtType", pet["hurtType0"].toInt() }, { "hurtTypeTime", pet["hurtType0Time"].toNumber() },
             { "removeHurtCost", pubinfo()["removePetDebuffProp"] }, { "removeHurtPropName", propRow(675)["name"] } };
@@ -58,9 +61,11 @@ std::vector<Field> ownFields(const std::string& key, const ShownGeneral& general
     using namespace ETGenDetails;
     const auto settings = pubinfo();
     if (key == fightHelp || key == ywfightHelp)
-        return { { "attackNum", settings["oneDayAttLowLoyalty"].toInt() }, { "canFreeTimes", ownPrivilege("privilege24") } };
+        return { { "attackNum", settings["oneDayAttLowLoyalty"].toInt() },
+            { "canFreeTimes", ownPrivilege("privilege24") } };
     if (key == fujiangHelp)
-        return { { "wochongOpenLevel", settings["domesticationOpenLevel"] }, { "wochongXunhuaLevel", settings["domesticationCanLevel"] } };
+        return { { "wochongOpenLevel", settings["domesticationOpenLevel"] },
+            { "wochongXunhuaLevel", settings["domesticationCanLevel"] } };
     if (key == hunpoHelp)
         return { { "hunpoStrong", genRules::hasStrongSoul(general.record, settings) } };
     if (key == removeFujiang)
@@ -71,7 +76,8 @@ std::vector<Field> ownFields(const std::string& key, const ShownGeneral& general
         return { settingField(key == quqi ? "wifeMinLevel" : "smallwifeMinLevel") };
     if (key == removeWifes) {
         const bool hasConcubine = general.people["swifeNum"].toInt() != 0;
-        return { { "wifeType", int(hasConcubine) }, { "removeWifeCost", settings[hasConcubine ? "removeSmallWifeCost" : "removeWifeCost"] } };
+        return { { "wifeType", int(hasConcubine) },
+            { "removeWifeCost", settings[hasConcubine ? "removeSmallWifeCost" : "removeWifeCost"] } };
     }
     if (key == gensMaimed)
         return { { "healthyCost", settings["caifeiCost"] } };
@@ -80,13 +86,15 @@ std::vector<Field> ownFields(const std::string& key, const ShownGeneral& general
 
 }
 
-Value actionMessage(const std::string& key, const ShownGeneral& general, int followerPage, std::optional<Point> startpoint, const Value& extra)
+Value actionMessage(const std::string& key, const ShownGeneral& general, int followerPage,
+    std::optional<Point> startpoint, const Value& extra)
 {
     const auto message = record({ { "start", 1 }, { "uid", ownUid() }, { "type", key },
         { "startpoint", startpoint ? record({ { "x", startpoint->x }, { "y", startpoint->y } }) : Value(nullptr) },
-        { "gid", general.key }, { "id", general.key.substr(general.key.starts_with('g')) }, { "genName", generalName(general.row) },
-        { "isTwo", playerData("0.isTwo").toInt() }, { "genCity", general.record["cityID"] },
-        { "genlevel", general.record["level"].toInt() + 1.0 }, { "vipLevel", ownVipLevel() } });
+        { "gid", general.key }, { "id", general.key.substr(general.key.starts_with('g')) },
+        { "genName", generalName(general.row) }, { "isTwo", playerData("0.isTwo").toInt() },
+        { "genCity", general.record["cityID"] }, { "genlevel", general.record["level"].toInt() + 1.0 },
+        { "vipLevel", ownVipLevel() } });
     for (const auto& fields : { extra.fields(), ownFields(key, general, followerPage) })
         for (const auto& [name, value] : fields)
             message.set(name, value);
@@ -95,7 +103,8 @@ Value actionMessage(const std::string& key, const ShownGeneral& general, int fol
 
 std::string actionRefusal(const std::string& key, const ShownGeneral& general)
 {
-    const auto isFull = [&](const char* count, const char* most) { return general.people[count].toInt() >= pubinfo()[most].toInt(); };
+    const auto isFull
+        = [&](const char* count, const char* most) { return general.people[count].toInt() >= pubinfo()[most].toInt(); };
     if (key == ETGenDetails::quqi && isFull("wifeNum", "wifeMaxNum"))
         return LanguageInfo::text("gendetails_hasHadWife", { { "@name", generalName(general.row) } });
     if (key == ETGenDetails::naqie && isFull("swifeNum", "smallWifeMaxNum"))

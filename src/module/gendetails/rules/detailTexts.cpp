@@ -28,7 +28,10 @@ std::string hexDigits(std::uint32_t color)
     return digits;
 }
 
-std::string inColor(const std::string& text, std::uint32_t color) { return "<font color='#" + hexDigits(color) + "'>" + text + "</font>"; }
+std::string inColor(const std::string& text, std::uint32_t color)
+{
+    return "<font color='#" + hexDigits(color) + "'>" + text + "</font>";
+}
 
 std::string unknownValue() { return LanguageInfo::text("genList_genStatus_unknow"); }
 
@@ -48,8 +51,10 @@ std::string levelText(const ShownGeneral& general)
     const int cap = playerData("0.isTwo").toInt() == 0 ? capOfFirstChapter : pubinfo()["maxLevel"].toInt();
     if (level == cap || !thresholds.has(level + 1))
         return std::to_string(level + 1) + LanguageInfo::text("gendetails_maxLevel");
-    return std::to_string(level + 1) + LanguageInfo::text("gendetails_exp",
-        { { "@totalexp", exp.toText() }, { "@needexp", Value(thresholds[level + 1].toNumber() - exp.toInt()).toText() } });
+    return std::to_string(level + 1)
+        + LanguageInfo::text("gendetails_exp",
+            { { "@totalexp", exp.toText() },
+                { "@needexp", Value(thresholds[level + 1].toNumber() - exp.toInt()).toText() } });
 }
 
 std::string postText(const ShownGeneral& general)
@@ -83,7 +88,10 @@ std::string statText(const ShownGeneral& general, const std::string& stat)
     constexpr std::uint32_t green = 0x00FF00, red = 0xFF0000, white = 0xFFFFFF;
     const double present = general.equipment["p" + stat].toNumber(), base = general.equipment["ori" + stat].toNumber();
     return filledText("genDetails_genAtti",
-        { { "cl1", hexDigits(present > base ? green : present < base ? red : white) },
+        { { "cl1",
+              hexDigits(present > base ? green
+                      : present < base ? red
+                                       : white) },
             { "cl2", hexDigits(general.people["addmax" + stat].toNumber() ? green : white) }, { "@num", present },
             { "@maxnum", general.people["max" + stat] } });
 }
@@ -95,10 +103,14 @@ std::string GetIsPossessed(const ShownGeneral& general)
         return LanguageInfo::text("gendetails_pointlimit");
     const auto percent = std::to_string(genRules::percentOf(possessed["ratio"].toNumber()));
     if (const bool isPirate = genRules::isWohuaGen(general.record); isPirate || genRules::isPuppet(general.record))
-        return LanguageInfo::text("gendetails_possessedTip", { { "@lv级", "" }, { "@name", isPirate ? "倭化" : LanguageInfo::text("gendetails_leihua") }, { "@per", percent } });
+        return LanguageInfo::text("gendetails_possessedTip",
+            { { "@lv级", "" }, { "@name", isPirate ? "倭化" : LanguageInfo::text("gendetails_leihua") },
+                { "@per", percent } });
     return LanguageInfo::text("gendetails_possessedTip",
         { { "@lv", general.record["possessed"]["level"].toText() },
-            { "@name", LanguageInfo::text(general.row["gtype"].toInt() == 1 ? "gendetails_mohua" : "gendetails_kuanghua") }, { "@per", percent } });
+            { "@name",
+                LanguageInfo::text(general.row["gtype"].toInt() == 1 ? "gendetails_mohua" : "gendetails_kuanghua") },
+            { "@per", percent } });
 }
 
 std::string GetLigenName(const ShownGeneral& general, int page, int slot)
@@ -109,9 +121,11 @@ std::string GetLigenName(const ShownGeneral& general, int page, int slot)
 
 std::string statDetails(const ShownGeneral& general, const std::string& stat)
 {
-    constexpr const char* possessions[] { "gendetails_kuanghua", "gendetails_mohua", "gendetails_leihua", "genDetails_wohuaHelpTitle" };
+    constexpr const char* possessions[] { "gendetails_kuanghua", "gendetails_mohua", "gendetails_leihua",
+        "genDetails_wohuaHelpTitle" };
     const auto& figures = general.equipment;
-    const auto worn = figures["add" + stat], ratio = figures["possessed"]["ratio"], ofPet = figures["wochong"]["add" + stat];
+    const auto worn = figures["add" + stat], ratio = figures["possessed"]["ratio"],
+               ofPet = figures["wochong"]["add" + stat];
     std::vector<Field> parts;
     if (worn.toNumber() == 0)
         parts = { { "(", "" }, { ")", "" }, { " + @propsN@@propNum@", "" } };
@@ -120,10 +134,12 @@ std::string statDetails(const ShownGeneral& general, const std::string& stat)
     if (ofPet.toNumber() == 0)
         parts.push_back({ " + @wochongN@@wochongNum@", "" });
     parts.insert(parts.end(),
-        { { "@name@", statLabel(stat) }, { "@total@", figures["p" + stat] }, { "@baseN@", LanguageInfo::text("genDetails_baseAtti") },
-            { "@baseNum@", figures["ori" + stat] }, { "@propsN@", LanguageInfo::text("genDetails_propsAtti") }, { "@propNum@", worn },
+        { { "@name@", statLabel(stat) }, { "@total@", figures["p" + stat] },
+            { "@baseN@", LanguageInfo::text("genDetails_baseAtti") }, { "@baseNum@", figures["ori" + stat] },
+            { "@propsN@", LanguageInfo::text("genDetails_propsAtti") }, { "@propNum@", worn },
             { "@posseN@", LanguageInfo::text(possessions[std::clamp(figures["possessed"]["type"].toInt(), 0, 3)]) },
-            { "@posseNum@", genRules::tidyNumber(ratio.toNumber()) }, { "@wochongN@", LanguageInfo::text("genDetails_wochongAtti") }, { "@wochongNum@", ofPet } });
+            { "@posseNum@", genRules::tidyNumber(ratio.toNumber()) },
+            { "@wochongN@", LanguageInfo::text("genDetails_wochongAtti") }, { "@wochongNum@", ofPet } });
     return filledText("genDetails_genAttiDetail", parts);
 }
 
@@ -131,7 +147,8 @@ std::string GetEquipAddStr(const std::string& label, int amount, const std::stri
 {
     if (amount == 0)
         return "";
-    return LanguageInfo::text("gendetails_equipadd", { { "@name", label }, { "@value", Value(unit.empty() ? std::abs(double(amount)) : amount).toText() + unit } });
+    return LanguageInfo::text("gendetails_equipadd",
+        { { "@name", label }, { "@value", Value(unit.empty() ? std::abs(double(amount)) : amount).toText() + unit } });
 }
 
 std::string propLimits(const Value& prop)
@@ -172,7 +189,11 @@ std::string getGenDetailInfoByType(const std::string& key, const ShownGeneral& g
         { "tianfuName", [](Shown he) { return he.talent.name; } },
         { "tianfuDetail", [](Shown he) { return he.talent.desc; } },
         { "fighttoday", [](Shown he) { return genRules::attacksOfToday(he.record); } },
-        { "hunpo", [](Shown he) { return LanguageInfo::text(genRules::hasStrongSoul(he.record, pubinfo()) ? "genDetails_hunpo_strong" : "genDetails_hunpo_weak"); } },
+        { "hunpo",
+            [](Shown he) {
+                return LanguageInfo::text(genRules::hasStrongSoul(he.record, pubinfo()) ? "genDetails_hunpo_strong"
+                                                                                        : "genDetails_hunpo_weak");
+            } },
         { "guanjie", &postText },
         { "pointlimit", &GetIsPossessed },
         { "gongji", [](Shown he) { return statText(he, "gongji"); } },
@@ -180,8 +201,14 @@ std::string getGenDetailInfoByType(const std::string& key, const ShownGeneral& g
         { "sudu", [](Shown he) { return statText(he, "sudu"); } },
         { "tili", &lifeText },
         { "zhanli", &powerText },
-        { "juexing", [](Shown he) { return LanguageInfo::text("gendetails_awakenTip", { { "@str", he.awakening.name } }); } },
-        { "wochongTxt", [](Shown he) { return he.equipment["wochong"]["name"].otherwise(LanguageInfo::text("emptyPropertyStr")).toText(); } },
+        { "juexing",
+            [](Shown he) {
+                return LanguageInfo::text("gendetails_awakenTip", { { "@str", he.awakening.name } });
+            } },
+        { "wochongTxt",
+            [](Shown he) {
+                return he.equipment["wochong"]["name"].otherwise(LanguageInfo::text("emptyPropertyStr")).toText();
+            } },
     };
     if (key.starts_with("fujiang"))
         return GetLigenName(general, followerPage, numberOfKey(key) - 1);
@@ -212,13 +239,16 @@ std::string timeLeft(double seconds)
         return "";
     if (seconds < 60)
         return genRules::tidyNumber(seconds) + LanguageInfo::text("time_seconds");
-    const auto part = [](double count, const char* unit) { return count ? Value(count).toText() + LanguageInfo::text(unit) : ""; };
-    return part(std::floor(seconds / 3600), "time_hour") + part(std::floor(std::fmod(seconds, 3600) / 60), "time_minutes");
+    const auto part
+        = [](double count, const char* unit) { return count ? Value(count).toText() + LanguageInfo::text(unit) : ""; };
+    return part(std::floor(seconds / 3600), "time_hour")
+        + part(std::floor(std::fmod(seconds, 3600) / 60), "time_minutes");
 }
 
 std::string propDetail(const Value& prop)
 {
-    return inColor(prop["name"].toText(), 0xFFEA97) + "<br>" + propLimits(prop) + propGains(prop) + prop["miniIntr"].otherwise("").toText();
+    return inColor(prop["name"].toText(), 0xFFEA97) + "<br>" + propLimits(prop) + propGains(prop)
+        + prop["miniIntr"].otherwise("").toText();
 }
 
 std::string GetWeapDescribe(const Value& prop)
@@ -233,7 +263,9 @@ std::string GetWeapDescribe(const Value& prop)
 std::string GetClickPropType(int prop, const Value& pubinfo)
 {
     const auto isAmong = [&](const Value& levels) {
-        return prop >= 0 && std::ranges::any_of(levels.fields(), [&](const Field& level) { return BaseFun::holds(level.value, prop); });
+        return prop >= 0 && std::ranges::any_of(levels.fields(), [&](const Field& level) {
+            return BaseFun::holds(level.value, prop);
+        });
     };
     if (isAmong(pubinfo["cellarConfv1"]["vintageProducs"]))
         return "jiu";

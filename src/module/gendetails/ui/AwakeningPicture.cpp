@@ -16,7 +16,8 @@ void AwakeningPicture::show(const ShownGeneral& general)
     if (juexingPicObj.contains(awakenKey))
         CombineAwakenPic();
     else
-        loads->load(Resource::getInstance().GetTruePath("res/awaken/" + awakenKey + ".jpg"), handler(this, &AwakeningPicture::onPicture, awakenKey));
+        loads->load(Resource::getInstance().GetTruePath("res/awaken/" + awakenKey + ".jpg"),
+            handler(this, &AwakeningPicture::onPicture, awakenKey));
 }
 
 void AwakeningPicture::onPicture(const std::string& key, const Ref<Picture>& loaded)
@@ -32,7 +33,8 @@ void AwakeningPicture::CombineAwakenPic()
     picture = juexingPicObj[awakenKey]->clone();
     if (awakening) {
         const auto [left, top] = awakenPosInPic[std::min(awakening->index, 3)];
-        BaseFun::DrawStrToCanvas(picture, LanguageInfo::text("gendetail_totalawaken", { { "awaken", std::to_string(awakening->degree) } }),
+        BaseFun::DrawStrToCanvas(picture,
+            LanguageInfo::text("gendetail_totalawaken", { { "awaken", std::to_string(awakening->degree) } }),
             mainFormat(24, 0xFFEA97), int(left), int(top));
     }
     setWidth(juexingPicCfg.x);

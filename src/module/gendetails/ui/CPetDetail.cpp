@@ -62,8 +62,10 @@ void CPetDetail::addValues()
 void CPetDetail::addButtons()
 {
     for (const auto& [action, label] : { std::pair(ETGenDetails::pet_liaoshang, "genDetails_pet_liaoshang"),
-             { ETGenDetails::pet_bingqi, "genDetails_pet_bingqi" }, { ETGenDetails::killWochong, "genDetails_pet_chujue" },
-             { ETGenDetails::pet_tunshi, "genDetails_pet_tunshi" }, { ETGenDetails::pet_chuzhan, "genDetails_pet_fight" } })
+             { ETGenDetails::pet_bingqi, "genDetails_pet_bingqi" },
+             { ETGenDetails::killWochong, "genDetails_pet_chujue" },
+             { ETGenDetails::pet_tunshi, "genDetails_pet_tunshi" },
+             { ETGenDetails::pet_chuzhan, "genDetails_pet_fight" } })
         buttons->addButton(action, LanguageInfo::text(label));
     buttons->x = petPanelSize.x / 2;
     buttons->y = 242;
@@ -82,9 +84,10 @@ void CPetDetail::Refresh(const Value& pet, const Value& row, const Value& wochon
     portrait->showHead(row["headPic"].toInt());
     const Value level = pet["level"].toNumber() + 1;
     const double sum = double(row["maxatk"].toInt()) + row["maxdfs"].toInt() + row["maxspd"].toInt();
-    const std::string texts[] { pet["name"].toText(), level.toText(), genRules::tidyNumber(pet["ratio"].toNumber() * 100) + "%",
-        pet["exp"].toText() + (wochongExpArr.has(level) ? "/" + wochongExpArr[level].toText() : ""), fifthOf(row["maxatk"]),
-        fifthOf(row["maxdfs"]), fifthOf(row["maxspd"]), Value(std::trunc(sum / 3)).toText() };
+    const std::string texts[] { pet["name"].toText(), level.toText(),
+        genRules::tidyNumber(pet["ratio"].toNumber() * 100) + "%",
+        pet["exp"].toText() + (wochongExpArr.has(level) ? "/" + wochongExpArr[level].toText() : ""),
+        fifthOf(row["maxatk"]), fifthOf(row["maxdfs"]), fifthOf(row["maxspd"]), Value(std::trunc(sum / 3)).toText() };
     for (std::size_t place = 0; place < values.size(); ++place)
         values[place]->setText(texts[place]);
     buttons->child(ETGenDetails::pet_liaoshang)->visible = isHurt;

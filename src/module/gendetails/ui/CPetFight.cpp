@@ -21,7 +21,8 @@ constexpr Point opponentsFrame { 147.5, 160 };
 
 CPetFightCell::CPetFightCell()
     : TapCanvas({ 148, 196 })
-    , nameText(make<ValueBand>(Rectangle { 0, -3, opponentsFrame.x, 0 }, mainFormat(20), Filters { UIMakerFunction::TextGlowfilter }))
+    , nameText(make<ValueBand>(
+          Rectangle { 0, -3, opponentsFrame.x, 0 }, mainFormat(20), Filters { UIMakerFunction::TextGlowfilter }))
     , countText(make<ValueBand>(Rectangle { 0, 163, opponentsFrame.x, 0 }, mainFormat(22)))
 {
     paintArt("CPublic_head_bk", { 0, 0, opponentsFrame.x, opponentsFrame.y });
@@ -47,7 +48,8 @@ CPetFight::CPetFight()
     : mark(BaseFun::GetObjByClassName("CPublic_Sp_HongQuan"))
 {
     const auto stage = ConstInfo::getInstance().gameSize(), offset = ScreenFrame::offset();
-    const auto frame = make<ScreenFrame>(LanguageInfo::text("genDetails_selectFightUser"), handler(this, &CPetFight::hide));
+    const auto frame
+        = make<ScreenFrame>(LanguageInfo::text("genDetails_selectFightUser"), handler(this, &CPetFight::hide));
     frame->reset(stage, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
     frame->paintArt("CPublic_bk_topLine", { 0, 0, stage.x, 0 });
     frame->paintArt("CPublic_bk_black", { 0, offset.y + 80, stage.x, 550 });

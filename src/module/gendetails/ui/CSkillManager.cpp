@@ -30,7 +30,8 @@ bool isSkillProp(const char* prop)
 {
     const auto table = skillTable();
     return table["levelupPropID"] == prop || table["learnPropID"] == prop || table["refreshPropID"] == prop
-        || std::ranges::any_of(table["skill"].fields(), [&](const Field& skill) { return skill.value["propID"] == prop; });
+        || std::ranges::any_of(
+            table["skill"].fields(), [&](const Field& skill) { return skill.value["propID"] == prop; });
 }
 
 std::string neededPropsText(const char* textKey, const Value& prop, const Value& needed)
@@ -53,14 +54,15 @@ void CSkillManager::init()
     for (std::size_t row = 0; row < skills.groups.size(); ++row) {
         const auto& group = skills.groups[row];
         for (std::size_t member = 0; member < group.size(); ++member)
-            addSkill(group[member], { 50 + 120.0 * double(member) + (member >= advancedMember ? 80 : 0), skillRowY(row) });
-        sm_advanceButton.push_back(addButton("CPublic_btn_arrow", "advance" + std::to_string(row), { 295, skillRowY(row) },
-            handler(this, &CSkillManager::advance, group.front())));
+            addSkill(
+                group[member], { 50 + 120.0 * double(member) + (member >= advancedMember ? 80 : 0), skillRowY(row) });
+        sm_advanceButton.push_back(addButton("CPublic_btn_arrow", "advance" + std::to_string(row),
+            { 295, skillRowY(row) }, handler(this, &CSkillManager::advance, group.front())));
     }
     for (std::size_t row = 0; row < skills.super.size(); ++row) {
         addSkill(skills.super[row], { 490, skillRowY(row) });
-        sm_levelupButton.push_back(addButton("CPublic_btn_LvUP", "levelup" + std::to_string(row), { 585, skillRowY(row) },
-            handler(this, &CSkillManager::levelUp, skills.super[row])));
+        sm_levelupButton.push_back(addButton("CPublic_btn_LvUP", "levelup" + std::to_string(row),
+            { 585, skillRowY(row) }, handler(this, &CSkillManager::levelUp, skills.super[row])));
     }
     InitSkillProp();
     wakeup();
@@ -77,7 +79,8 @@ void CSkillManager::addSkill(int skill, Point at)
     add(button);
 }
 
-Ref<DisplayObject> CSkillManager::addButton(const char* art, const std::string& name, Point at, const Handler<TouchEvent&>& onTapped)
+Ref<DisplayObject> CSkillManager::addButton(
+    const char* art, const std::string& name, Point at, const Handler<TouchEvent&>& onTapped)
 {
     const auto button = BaseFun::GetObjByClassName(art);
     DisplayUtils::cover(*button, { at.x, at.y, 34, 34 });
@@ -162,7 +165,10 @@ void CSkillManager::SetMyGen(bool isOwn)
 
 Value CSkillManager::general() const { return generalRecord(sm_genID, owner); }
 
-bool CSkillManager::SkillGetState(int skill, int invalid) const { return skillRules::GetSkillState(skill, general(), skillTable(), invalid) != 0; }
+bool CSkillManager::SkillGetState(int skill, int invalid) const
+{
+    return skillRules::GetSkillState(skill, general(), skillTable(), invalid) != 0;
+}
 
 int CSkillManager::SkillGetLevel(int skill) const { return skillRules::GetSkillLevel(skill, general(), skillTable()); }
 
@@ -186,7 +192,8 @@ void CSkillManager::showGroup(std::size_t group)
         button.setInvalid(member == advancedMember && SkillGetState(members[member], 1));
     }
     auto& arrow = *sm_advanceButton[group];
-    arrow.visible = members.size() > advancedMember && !SkillGetState(members[advancedMember]) && SkillGetState(members[0]);
+    arrow.visible
+        = members.size() > advancedMember && !SkillGetState(members[advancedMember]) && SkillGetState(members[0]);
     arrow.mouseEnabled = arrow.visible && SkillGetState(members[1]);
     arrow.alpha = arrow.mouseEnabled ? 1 : 0.1;
 }
@@ -235,7 +242,9 @@ void CSkillManager::onButton(TouchEvent& event)
 {
     const bool learns = event.currentTarget->name == ETGenDetails::learnSkill;
     const std::string needs = learns ? "learnProp" : "refreshProp";
-    if (draw || !SkillManagerCheckProp(skillTable()[needs + "ID"], skillTable()[needs + "Num"], learns ? "sm_learnPropLess" : "sm_refreshPropLess"))
+    if (draw
+        || !SkillManagerCheckProp(skillTable()[needs + "ID"], skillTable()[needs + "Num"],
+            learns ? "sm_learnPropLess" : "sm_refreshPropLess"))
         return;
     post(learns ? ETGenDetails::skillLearn : ETGenDetails::skillRefresh);
     SkillRandom(learns ? learning : refreshing);
@@ -258,7 +267,8 @@ void CSkillManager::levelUp(int skill)
 {
     const auto prop = skillTable()["levelupPropID"], needed = skillTable()["levelupPropNum"][SkillGetLevel(skill)];
     if (SkillManagerCheckProp(prop, needed, "sm_upPropLess"))
-        post(ETGenDetails::skillLevelup, { { "skillID", skill }, { "tip", neededPropsText("sm_levelupTip", prop, needed) } });
+        post(ETGenDetails::skillLevelup,
+            { { "skillID", skill }, { "tip", neededPropsText("sm_levelupTip", prop, needed) } });
 }
 
 void CSkillManager::SkillRandom(DrawKind kind)
@@ -337,8 +347,9 @@ void CSkillManager::endHold()
 
 void CSkillManager::askToForget()
 {
-    post(ETGenDetails::forgetSkill, { { "gid", sm_genID }, { "skillID", nowClickSkill },
-        { "skillName", pubinfo()["skillNameArr"][nowClickSkill] }, { "cost", pubinfo()["forgetSkillCost"] } });
+    post(ETGenDetails::forgetSkill,
+        { { "gid", sm_genID }, { "skillID", nowClickSkill }, { "skillName", pubinfo()["skillNameArr"][nowClickSkill] },
+            { "cost", pubinfo()["forgetSkillCost"] } });
 }
 
 }

@@ -30,7 +30,8 @@ private:
     enum DrawKind { learning, refreshing };
 
     void addSkill(int skill, Point at);
-    Ref<DisplayObject> addButton(const char* art, const std::string& name, Point at, const Handler<TouchEvent&>& onTapped);
+    Ref<DisplayObject> addButton(
+        const char* art, const std::string& name, Point at, const Handler<TouchEvent&>& onTapped);
     void InitSkillProp();
 
     Value general() const;

@@ -65,7 +65,8 @@ void EquipmentShelf::RefreshBag(bool force)
     if (!force && bagShowIndex == index)
         return;
     RefreshDetilProp();
-    const bool keepsPlace = bagShowIndex == index && BaseFun::GetPropNum(useToolPropData->id, playerData(Collection::props)) > 0;
+    const bool keepsPlace
+        = bagShowIndex == index && BaseFun::GetPropNum(useToolPropData->id, playerData(Collection::props)) > 0;
     const double scrolled = keepsPlace ? bag->scrollX() : 0;
     bag->propDataArr = std::make_shared<PropList>(propsOfList(index));
     bag->refresh();
@@ -100,7 +101,8 @@ void EquipmentShelf::RefreshDetilProp(const std::string& prop) const
 
 void EquipmentShelf::hideUseButtons() const
 {
-    for (const auto* key : { ETGenDetails::useProps, ETGenDetails::useWeapon, ETGenDetails::wineEnough, ETGenDetails::redEnough })
+    for (const auto* key :
+        { ETGenDetails::useProps, ETGenDetails::useWeapon, ETGenDetails::wineEnough, ETGenDetails::redEnough })
         page->get(key).visible = false;
 }
 
@@ -113,8 +115,11 @@ void EquipmentShelf::RefreshUsePropBut() const
     const char* shown = ETGenDetails::useWeapon;
     if (bagShowIndex == toolList) {
         const auto kind = detailTexts::GetClickPropType(numberOfKey(useToolPropData->id), pubinfo());
-        const auto notice = detailTexts::GetIsJiuDanEnough(kind, general.record, pubinfo(), playerData("0.vipLevel").toInt());
-        shown = notice.empty() ? ETGenDetails::useProps : kind == "jiu" ? ETGenDetails::wineEnough : ETGenDetails::redEnough;
+        const auto notice
+            = detailTexts::GetIsJiuDanEnough(kind, general.record, pubinfo(), playerData("0.vipLevel").toInt());
+        shown = notice.empty() ? ETGenDetails::useProps
+            : kind == "jiu"    ? ETGenDetails::wineEnough
+                               : ETGenDetails::redEnough;
         page->write(shown, notice);
     }
     page->get(shown).visible = true;
@@ -145,7 +150,8 @@ void EquipmentShelf::toolUseNumCallBack(const std::string& gid, int count, const
 
 void EquipmentShelf::DoUseTool(const std::string& gid, const std::string& stack, int count, int useType)
 {
-    onAction(ETGenDetails::tooluse, record({ { "propsid", stack }, { "num", count }, { "useToolType", useType }, { "gid", gid } }));
+    onAction(ETGenDetails::tooluse,
+        record({ { "propsid", stack }, { "num", count }, { "useToolType", useType }, { "gid", gid } }));
 }
 
 void EquipmentShelf::learnTalent()

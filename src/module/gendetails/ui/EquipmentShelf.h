@@ -9,7 +9,8 @@
 
 namespace game {
 
-/** The props on the equipment tab: the bag, the text and the buttons of the chosen one, and the button that unwields. */
+/** The props on the equipment tab: the bag, the text and the buttons of the chosen one, and the button that unwields.
+ */
 class EquipmentShelf final : public BasePatterns {
 public:
     /** The general is the screen's own, who changes with it. */

@@ -37,7 +37,9 @@ int PeoplePanels::show(const ShownGeneral& general, int followerPage) const
 void PeoplePanels::showFollowers(const ShownGeneral& general, int followerPage) const
 {
     using namespace genDetailsConstInfo;
-    page->showGated({ "liGensMain", "ligensUnopen", "fujiangOpenLevel", "genDetails_fujiangOpen", ETGenDetails::fujiangHelp, fujiangHelpPos }, general);
+    page->showGated({ "liGensMain", "ligensUnopen", "fujiangOpenLevel", "genDetails_fujiangOpen",
+                        ETGenDetails::fujiangHelp, fujiangHelpPos },
+        general);
     const int slots = general.slotsOf(followerPage), last = general.lastFilledSlot(followerPage);
     for (int row = 1; row <= followerRows; ++row) {
         const auto number = std::to_string(row);

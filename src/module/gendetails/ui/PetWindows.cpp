@@ -27,7 +27,8 @@ void PetWindows::PetEventCallback(const NoticeEvent& notice)
     constexpr double listLasts = 60000;
     DisplayUtils::removeFromParent(detail);
     const auto action = notice.body["type"].toText();
-    if (action == ETGenDetails::pet_chuzhan && pet_fightUserData.isList() && app().clock.date().time - pet_getDataTime <= listLasts)
+    if (action == ETGenDetails::pet_chuzhan && pet_fightUserData.isList()
+        && app().clock.date().time - pet_getDataTime <= listLasts)
         RefreshPetFight();
     else
         onAction(action, {});

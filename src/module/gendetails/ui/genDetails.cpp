@@ -19,7 +19,10 @@ namespace game {
 
 namespace {
 
-Value listedGeneral(const Value& key) { return playerData(Collection::generals, switchGenDetails::getInstance().UID)[key]; }
+Value listedGeneral(const Value& key)
+{
+    return playerData(Collection::generals, switchGenDetails::getInstance().UID)[key];
+}
 
 }
 
@@ -219,7 +222,8 @@ void genDetails::onPropsChanged()
 /** When the shown general has left, the next one shows. With the last, the screen closes. */
 void genDetails::onGeneralGone()
 {
-    if (std::ranges::any_of(switchGenDetails::getInstance().gid.items(), [](const Value& key) { return bool(listedGeneral(key)); }))
+    if (std::ranges::any_of(
+            switchGenDetails::getInstance().gid.items(), [](const Value& key) { return bool(listedGeneral(key)); }))
         pager->turn(1);
     else
         View::getInstance().hideUi(ModuleName::genDetails);

@@ -19,7 +19,8 @@ void genDetails::applyTabRules()
     const auto& opening = switchGenDetails::getInstance();
     const int index = mainSelect->nowSelected();
     const bool stays = general.isShowMyGen || (index == switchGenDetails::SKILL && general.genDetailDB);
-    SetSelectTab({ !opening.hideEquip && general.isShowMyGen, !opening.hideSkill && general.genDetailDB, !opening.hideDetail },
+    SetSelectTab(
+        { !opening.hideEquip && general.isShowMyGen, !opening.hideSkill && general.genDetailDB, !opening.hideDetail },
         stays ? index : switchGenDetails::DETAIL);
 }
 
@@ -127,15 +128,18 @@ void genDetails::RefreshPossessHelpBut() const
     auto& help = pages[nowShowSelectTab]->get("possessedHelp");
     help.visible = general.genDetailDB && general.equipment["possessed"]["level"].toInt() > 0;
     help.name = genRules::isWohuaGen(general.record) ? ETGenDetails::possessedHelp3
-        : genRules::isPuppet(general.record) ? ETGenDetails::possessedHelp2 : ETGenDetails::possessedHelp1;
+        : genRules::isPuppet(general.record)         ? ETGenDetails::possessedHelp2
+                                                     : ETGenDetails::possessedHelp1;
 }
 
 void genDetails::RefreshTalentShow() const
 {
     const auto& page = *pages[switchGenDetails::EQUIP];
     page.showGated({ "tianfuMain", "talentUnopen", "talentOpenLevel", "genDetails_tianfuOpen", ETGenDetails::talentHelp,
-        genDetailsConstInfo::talentHelpPos }, general);
-    const bool canGrow = general.isShowMyGen && general.record["talentLevel"].toInt() != pubinfo()["maxTalentLv"].toInt();
+                       genDetailsConstInfo::talentHelpPos },
+        general);
+    const bool canGrow
+        = general.isShowMyGen && general.record["talentLevel"].toInt() != pubinfo()["maxTalentLv"].toInt();
     page.get(ETGenDetails::talentLevelup).visible = canGrow && general.talent.exist;
     page.get(ETGenDetails::talentLearn).visible = canGrow && !general.talent.exist;
 }

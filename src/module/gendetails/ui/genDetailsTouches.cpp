@@ -42,7 +42,8 @@ void genDetails::SetEventNotice(const std::string& key, std::optional<Point> sta
     if (const auto refusal = actionRefusal(key, general); !refusal.empty())
         AddMsg(refusal);
     else
-        SetNotice(ModuleName::genDetails, GenDetailsCommandName::gendetails, actionMessage(key, general, ligenChangeTabIndex, startpoint, extra));
+        SetNotice(ModuleName::genDetails, GenDetailsCommandName::gendetails,
+            actionMessage(key, general, ligenChangeTabIndex, startpoint, extra));
 }
 
 void genDetails::goBack() { SetEventNotice(ETGenDetails::close); }
@@ -74,7 +75,8 @@ void genDetails::OnClickWeapen()
 
 void genDetails::explainAttributes(Point at) const
 {
-    const auto text = general.genDetailDB ? detailTexts::attributeDetails(general) : LanguageInfo::text("genDetails_attiDetailsNoDB");
+    const auto text = general.genDetailDB ? detailTexts::attributeDetails(general)
+                                          : LanguageInfo::text("genDetails_attiDetailsNoDB");
     ShowExpound(LanguageInfo::text("genDetails_attiDetails"), text, "", at, !general.genDetailDB);
 }
 
@@ -83,7 +85,8 @@ void genDetails::explainTalent(Point at) const
     if (!pubinfo()["talentLvUpCost"] || !pubinfo()["talentLvUpRatio"])
         return;
     const auto& talent = general.talent;
-    ShowExpound(talent.exist ? talent.name : LanguageInfo::text("genDetailTalent_title"), talent.exist ? talent.helpdesc : LanguageInfo::text("usetool_notalent_info"),
+    ShowExpound(talent.exist ? talent.name : LanguageInfo::text("genDetailTalent_title"),
+        talent.exist ? talent.helpdesc : LanguageInfo::text("usetool_notalent_info"),
         HelpType::GetHelpUrl(HelpType::helpType_talentLvup), at);
 }
 
