@@ -128,6 +128,7 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
 
 TEST_F(GenDetailWalk, comesFromTheListAndGoesToTheShop)
 {
+    sandbox.set(Sandbox::player, "2.gens.g1.urplus", 0); // else a tap on his row spends them
     enter();
     switchGenDisplay::getInstance().clearStyle();
     switchGenDisplay::getInstance().getItem().switch_showTheseGens = list({ "g1" });
