@@ -3,6 +3,7 @@
 #include "module/shell/lookUps.h"
 #include "sandbox/WholeGameTest.h"
 #include "services/GeneralStats.h"
+#include "toolkit/AddGuideMovie.h"
 #include "words/words.h"
 
 namespace game {
@@ -183,6 +184,25 @@ TEST_F(GenDetailWalk, learnsRaisesAndForgetsSkills)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
     open({ "g1" });
     EXPECT_TRUE(taps({ "技能" }) && eyes.see("16"));
+}
+
+TEST_F(GenDetailWalk, teachesSkillsOnceAndTurnsByASwipe)
+{
+    ASSERT_TRUE(entersAs());
+    open({ "g1", "g0" });
+    ASSERT_TRUE(taps({ "技能" }));
+    EXPECT_TRUE(AddGuideMovie::getInstance().isPlay);
+    tapAt({ 890, 33 }); // skips it
+    ASSERT_TRUE(taps({ "详情", "技能" }));
+    EXPECT_FALSE(AddGuideMovie::getInstance().isPlay || View::getInstance().isShown(ModuleName::spbox));
+
+    finger.press({ 900, 530 });
+    for (const double x : { 850, 600, 300 })
+        finger.move({ x, 530 });
+    finger.release({ 300, 530 });
+    app.step(3000);
+    EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 1);
+    EXPECT_EQ(eyes.findNamed("proack")->x, 12 + 32) << "the page is home again";
 }
 
 TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
