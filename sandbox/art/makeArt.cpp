@@ -31,6 +31,7 @@ constexpr Maker makers[] {
     { "shop", makeShop },
     { "incense", makeIncense },
     { "progress", makeProgress },
+    { "lordLists", makeLordLists },
     { "sounds", makeSounds },
     { "videos", makeVideos },
 };

@@ -4,6 +4,12 @@
 
 namespace sandbox {
 
+double nationalPower(const Value& tree)
+{
+    const auto profile = tree["4"];
+    return profile["nationalPower"].toNumber(profile["genTotalLv"].toNumber() + 100 * profile["getCityNum"].toNumber());
+}
+
 namespace {
 
 constexpr std::size_t longestLog = 50;
@@ -12,12 +18,6 @@ constexpr std::size_t longestLog = 50;
 Value treeOf(World& world, const Value& uid) { return world.knows(uid.toText()) ? world.knownLord(uid).tree : Value(); }
 
 std::string lordsName(World& world, const Value& uid) { return decoded(treeOf(world, uid)["4"]["nickName"]); }
-
-double nationalPower(const Value& tree)
-{
-    const auto profile = tree["4"];
-    return profile["nationalPower"].toNumber(profile["genTotalLv"].toNumber() + 100 * profile["getCityNum"].toNumber());
-}
 
 double powerOf(World& world, const Value& guild)
 {

@@ -10,6 +10,9 @@ namespace GuildPost {
 constexpr int member = 0, deputy = 1, leader = 2;
 }
 
+/** Of the lord with this tree. */
+double nationalPower(const Value& tree);
+
 inline Value allGuilds(const World& world) { return world.shared["guilds"]; }
 Value makeGuild(const std::string& id, const std::string& name);
 Value makeMember(int post);

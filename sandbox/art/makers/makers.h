@@ -23,6 +23,7 @@ void makeSkillEffects(const Output& output);
 void makeShop(const Output& output);
 void makeIncense(const Output& output);
 void makeProgress(const Output& output);
+void makeLordLists(const Output& output);
 void makeSounds(const Output& output);
 void makeVideos(const Output& output);
 

@@ -12,7 +12,7 @@ namespace game {
 class IRowDB : public Object {
 public:
     int dbIndex = 0; // its place after the last sort
-    int curPow = 0; // its weight there
+    std::int64_t curPow = 0; // its weight there
 };
 
 /** What a sort adds to the weight of a row that shall lead the list in both directions. */

@@ -29,7 +29,14 @@ HeaderRender::HeaderRender(const Title& title, Point size)
     mouseChildren = false;
     useHandCursor = true;
     const auto text = CDsp_Spr_headerText(title.textField);
-    text->x = title.labelOffX.value_or(half(size.x - text->width()));
+    if (!title.helpBut.empty()) {
+        button = BaseFun::GetObjByClassName(title.helpBut);
+        button->scaleX = button->scaleY = title.buttonRatio;
+        button->x = size.x - button->width();
+        button->y = half(size.y - button->height());
+        add(button);
+    }
+    text->x = title.labelOffX.value_or(half((button ? button->x : size.x) - text->width()));
     text->y = 12;
     add(text);
     arrow->x = text->x + half(text->width() - arrow->width());
@@ -71,7 +78,12 @@ bool headerContain::tap(Point point)
     int position = 0;
     while (position + 1 < std::ssize(headers) && point.x - x >= titleAt(position + 1).x)
         ++position;
-    choose(position);
+    const auto& title = titleAt(position);
+    if (title.button && title.button->visible
+        && title.button->outerBounds().contains({ point.x - x - title.x, point.y - y }))
+        callBackTitleButton(title.data.labelIndex);
+    else
+        choose(position);
     return true;
 }
 

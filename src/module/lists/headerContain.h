@@ -14,6 +14,8 @@ public:
         double widthRatio = 0; // of the header's width
         std::optional<int> labelOffX = {}; // where the text begins; without, it stands in the middle
         bool restsDescending = false; // its direction while another title is chosen; a tap turns that around
+        std::string helpBut = {}; // the art of a button at its right end
+        double buttonRatio = 1;
     };
 
     HeaderRender(const Title& title, Point size);
@@ -21,6 +23,7 @@ public:
     const Title data;
     const Point size;
     bool curSortDesc = false;
+    Ref<DisplayObject> button;
 
     void setSelectMark(bool isSelectMark);
 
@@ -34,6 +37,7 @@ public:
     headerContain(const std::vector<HeaderRender::Title>& titles, Point size);
 
     Handler<int, int> callBackSelectTitle; // with the position and the `labelIndex`, when the direction has turned
+    Handler<int> callBackTitleButton; // with the `labelIndex`
 
     /** Takes a tap at a point of the parent. False when that lies outside. */
     bool tap(Point point);

@@ -10,7 +10,10 @@ namespace game {
 struct CityListStyle {
     std::string UID; // whose cities
     Value switch_showCityType; // -1 stands for the player's own ones; absent: all
-    std::string control_selectCitysTip; // above the list
+    Value switch_showCityMaster; // ids of generals, -1 for none; absent: all
+    int switch_hideCityLowerLevel = 0; // the lowest stored level that shows
+    int control_selectMaxCitysNum = 0; // unless 0, a tap on a row does nothing
+    std::string control_selectCitysTip; // under the list
     std::string sort_SortPowClass; // unsorted when empty
     bool sort_IsDescending = true;
 };

@@ -26,7 +26,9 @@ public:
     std::string UID; // whose lists
     std::uint32_t userType = 0;
     std::string noUserTipPicUrl; // a picture for an empty list
-    bool sort_IsDescending = true;
+    bool sort_IsDescending = true; // by rank, or by the time when a lord was added
+
+    bool lists(Type kind) const { return userType >> kind & 1; }
 };
 
 }

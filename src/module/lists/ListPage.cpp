@@ -1,0 +1,31 @@
+#include "ListPage.h"
+
+#include "app/ConstInfo.h"
+#include "toolkit/ReturnButton.h"
+#include "toolkit/StageCover.h"
+
+namespace game {
+
+ListPage::ListPage(const ListGrid::Setup& setup, const std::vector<HeaderRender::Title>& titles)
+    : grid(make<ListGrid>(setup))
+    , header(make<headerContain>(titles, Point { ConstInfo::getInstance().gameSize().x, 1.0 * setup.sizes.titleH }))
+    , closeBut(returnButton())
+    , presses(make<PressTracker>(*this, handler(this, &ListPage::onTapAt)))
+{
+    add(stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
+    add(grid);
+    add(header);
+    add(closeBut);
+}
+
+void ListPage::onTapAt(Point point)
+{
+    constexpr double closeShift = 5.5;
+    const Ref<ListPage> whileClosing(this);
+    if (closeBut->outerBounds().contains({ point.x + closeShift, point.y + closeShift }))
+        onClose();
+    else if (const auto slot = header->tap(point) ? std::nullopt : grid->tap(point))
+        onRow(*slot);
+}
+
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "module/lists/plainCells.h"
+#include "runtime/data/Value.h"
+
+namespace game {
+
+/** The indexes of the city list's table of columns. */
+namespace CityColumn {
+enum {
+    head,
+    cityName,
+    level,
+    master,
+    jobGens,
+    oppositionGens,
+    inJailGens,
+    defense,
+    population,
+    tax,
+    requisitions,
+    status
+};
+}
+
+/** The nodes of the lord whose cities are listed. */
+struct ListedLord {
+    std::string uid;
+    Value generals;
+    Value profile;
+};
+
+struct structCacuCity {
+    int jobGensNum = 0;
+    int oppositionGensNum = 0;
+    int inJailGensNum = 0;
+};
+
+/** One city of the list. What the player has no intelligence on stays hidden. */
+class cityDB final : public WordedRow {
+public:
+    cityDB(const Value& city, const ListedLord& lord);
+
+    void upCityData(const Value& city);
+    Words wordsOf(int column) const override;
+    /** Its weight in the sort by that column. */
+    std::int64_t obtainPow(int column) const;
+    int cid() const { return curCityData["cid"].toInt(); }
+
+    Value curCityData;
+    bool isShowAllData = false;
+    structCacuCity counts;
+
+private:
+    /** Nothing for a hidden one. */
+    std::optional<int> figureOf(int column) const;
+    std::string master() const;
+    int baseTax() const;
+    double postRate(const char* post, const char* god, const char* levelField, const char* levelRatios) const;
+    std::uint32_t defenseColor() const;
+
+    const ListedLord lord;
+};
+
+/** The records that the opening's filters let pass. */
+std::vector<Value> extractDisplayCitysData(const Value& citys);
+/** Counts the generals of all these cities in one pass. */
+void CountGensNum(const std::vector<Ref<cityDB>>& rows, const Value& generals);
+
+}

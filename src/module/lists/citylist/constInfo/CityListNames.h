@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+namespace CityListEventType {
+constexpr auto cityList = "cmdcitylist"; // { logicName, data }
+}
+
+/** Orders. They travel as `logicName`, with the prefix of all orders. */
+namespace ETCityList {
+constexpr auto CityOrder_detail = "orderdetail"; // cid, detailsGidArr, detailsGidIndex
+constexpr auto CityOrder_CompleteUpgrade = "completeupgrade"; // cid
+constexpr auto ReOpen = "reopen";
+constexpr auto close = "close";
+}
+
+}

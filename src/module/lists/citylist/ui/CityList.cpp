@@ -1,0 +1,195 @@
+#include "CityList.h"
+
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "module/guides/all/constInfo/AllGuidesNames.h"
+#include "module/lists/citylist/configure/CfgCityListItem.h"
+#include "module/lists/citylist/stateswitch/switchCityDisplay.h"
+#include "module/lists/genlist/command/genListEventType.h"
+#include "module/shell/lookUps.h"
+#include "services/Split.h"
+#include "services/Utilities.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/placed.h"
+
+namespace game {
+
+namespace {
+
+constexpr double tipBarHeight = 50;
+
+int columnOfCityField(const std::string& field)
+{
+    return field == "masterID"                   ? CityColumn::master
+        : field == "life"                        ? CityColumn::defense
+        : field == "pNum"                        ? CityColumn::population
+        : field == "status" || field == "timeRe" ? CityColumn::status
+                                                 : CityColumn::head;
+}
+
+}
+
+void CityList::init()
+{
+    CUi::init();
+    page = make<ListPage>(CfgCityListItem::gridSetup(), CfgCityListItem::titles());
+    page->onClose = handler(this, &CityList::close);
+    page->onRow = handler(this, &CityList::onRow);
+    page->header->callBackSelectTitle = handler(this, &CityList::onSelectTitleCallBack);
+    page->grid->onPageDrawn = handler(this, &CityList::reportRowsToGuides);
+    add(page);
+    tipBar = placed(make<TapCanvas>(Point { 1, 1 }), { 0, STAGE_HEIGHT - tipBarHeight });
+    add(tipBar);
+    refresh();
+}
+
+void CityList::release()
+{
+    if (!isOpen())
+        return;
+    sleep();
+    removeAll();
+    page = nullptr;
+    tipBar = nullptr;
+    CUi::release();
+}
+
+void CityList::sleep()
+{
+    if (ConstInfo::getInstance().isNewPlayer) {
+        NotifierModuleData({ ETAllGuidesModuleData::ModifyModuleDspAreaItem_Clear, ModuleName::cityList });
+        NotifierModuleData({ ETAllGuidesModuleData::ModifyModuleData_Clear, ModuleName::cityList });
+    }
+    HideLoadingTip();
+    page->grid->sleep();
+    tipBar->visible = false;
+    rows.clear();
+    citys = generals = {};
+}
+
+void CityList::refresh()
+{
+    ShowLoadingTip("loading...", 0, this);
+    app().clock.after(ConstInfo::DELAYTIME, whileAwake(&CityList::refreshUI));
+}
+
+void CityList::refreshUI()
+{
+    askData({ .player = "2.gens|1|4",
+                .tables = "generalConProp.data|cityConProp.data|pubinfo.data",
+                .uid = switchCityDisplay::getInstance().UID },
+        whileAwake(&CityList::build));
+}
+
+void CityList::build(const Value& data)
+{
+    HideLoadingTip();
+    if (!std::ranges::all_of(data.fields(), [](const Field& node) { return bool(node.value); }))
+        return AddMsg(LanguageInfo::text("shell_load_php_error"));
+    const auto& opening = switchCityDisplay::getInstance();
+    citys = data["1"]["citys"];
+    generals = data["2.gens"];
+    rows.clear();
+    for (const auto& city : extractDisplayCitysData(citys))
+        rows.push_back(make<cityDB>(city, ListedLord { opening.UID, generals, data["4"] }));
+    CountGensNum(rows, generals);
+    const auto sorted = CfgCityListItem::columnOfSort(opening.sort_SortPowClass);
+    page->header->showSort(sorted ? CfgCityListItem::placeOf(*sorted) - 1 : -1, opening.sort_IsDescending);
+    sortAndShow();
+    showTip(BaseFun::ReplaceString({ "@maxDspCitys@", "@totalCityNum" },
+        { rows.size(), pubinfo()["totalCityNumPerChap"][playerData("0.isTwo").toInt()] },
+        opening.control_selectCitysTip));
+    watchData({ Collection::cities, Collection::generals }, whileAwake(&CityList::onChange), opening.UID);
+}
+
+void CityList::sortAndShow()
+{
+    const auto& opening = switchCityDisplay::getInstance();
+    const auto column = CfgCityListItem::columnOfSort(opening.sort_SortPowClass);
+    sortByWeight(
+        rows, opening.sort_IsDescending, [&](const cityDB& row) { return column ? row.obtainPow(*column) : 0; });
+    page->grid->setRows(rows);
+    page->grid->setCurPageListData();
+}
+
+void CityList::reportRowsToGuides()
+{
+    if (!ConstInfo::getInstance().isNewPlayer)
+        return;
+    const auto& dg = page->grid->dg;
+    for (int slot = 0; slot < dg.curPageRows; ++slot) {
+        const int id = rows[dg.firstRow() + slot]->curCityData["id"].toInt();
+        const auto corner = page->grid->toStage({ 0, 1.0 * dg.rowH * slot });
+        if (id == 0 || id == 27)
+            NotifierModuleData({ .logicName = ETAllGuidesModuleData::ModifyModuleDspAreaItem_Add,
+                .moduleName = ModuleName::cityList,
+                .dspKey = "rowcity" + std::to_string(id),
+                .dspArea = Rectangle { corner.x, corner.y, 1.0 * dg.W, 1.0 * dg.rowH } });
+    }
+}
+
+void CityList::showTip(const std::string& text)
+{
+    tipBar->visible = !text.empty();
+    tipBar->reset({ 1.0 * STAGE_WIDTH, tipBarHeight });
+    tipBar->paintArt("CPublic_bk_topLine", { 0, 0, 1.0 * STAGE_WIDTH, tipBarHeight });
+    tipBar->paintText(text, mainFormat(25, 0xFFEA97), { 30, 0, 0, tipBarHeight });
+}
+
+void CityList::onSelectTitleCallBack(int position, int column)
+{
+    if (!generals)
+        return;
+    auto& opening = switchCityDisplay::getInstance();
+    opening.sort_SortPowClass = CfgCityListItem::sortClassOf(column);
+    opening.sort_IsDescending = page->header->getColumnSortStatusByColumnIndex(position);
+    sortAndShow();
+    showTip(CfgCityListItem::sortDesc(column));
+}
+
+void CityList::onRow(int slot)
+{
+    if (switchCityDisplay::getInstance().control_selectMaxCitysNum != 0)
+        return;
+    const auto& dg = page->grid->dg;
+    const auto& row = *rows[dg.firstRow() + slot];
+    const auto data = record({ { "cid", cityKey(row.cid()) } }), onPage = list();
+    if (row.curCityData["status"] == 1 && row.curCityData["timeRe"].toNumber() <= 0)
+        return noticeServer(ETCityList::CityOrder_CompleteUpgrade, data);
+    for (int place = 0; place < dg.curPageRows; ++place)
+        onPage.push(cityKey(rows[dg.firstRow() + place]->cid()));
+    data.set("detailsGidArr", onPage);
+    data.set("detailsGidIndex", slot);
+    noticeServer(ETCityList::CityOrder_detail, data);
+}
+
+void CityList::onChange(const NoticeData& change)
+{
+    const auto keys = BaseFun::split(change.name, '.');
+    if (keys.size() < 4)
+        return;
+    auto& grid = *page->grid;
+    if (keys[0] == Root::generals) {
+        if (keys[3] != "cityID")
+            return;
+        CountGensNum(rows, generals);
+        for (int slot = 0; slot < grid.dg.curPageRows; ++slot)
+            for (const int column : { CityColumn::jobGens, CityColumn::oppositionGens, CityColumn::inJailGens })
+                grid.drawCell(slot, CfgCityListItem::placeOf(column));
+        return;
+    }
+    for (const auto& row : rows) {
+        if (cityKey(row->cid()) != keys[2] || !citys[keys[2]])
+            continue;
+        row->upCityData(citys[keys[2]]);
+        grid.drawCell(grid.dg.slotOf(row->dbIndex), CfgCityListItem::placeOf(columnOfCityField(std::string(keys[3]))));
+    }
+}
+
+void CityList::noticeServer(const std::string& order, const Value& data) const
+{
+    SetNotice(moduleName, CityListEventType::cityList,
+        record({ { "logicName", logicNameOf(order) }, { "start", 1 }, { "data", data } }));
+}
+
+}

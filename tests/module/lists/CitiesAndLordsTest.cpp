@@ -1,0 +1,149 @@
+#include "app/LanguageInfo.h"
+#include "module/citydetail/stateswitch/switchCityDetail.h"
+#include "module/lists/citylist/api/cityDB.h"
+#include "module/lists/userlist/command/CmdUserList.h"
+#include "module/lists/userlist/constInfo/UserListNames.h"
+#include "module/lists/userlist/stateswitch/UserListItem.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/shell/lookUps.h"
+#include "sandbox/WholeGameTest.h"
+
+namespace game {
+
+namespace {
+
+class ListWalk : public WholeGameTest {
+protected:
+    void choose(const char* menuKey)
+    {
+        if (!isReady()) {
+            ASSERT_TRUE(entersAs());
+            app.step(3000);
+        }
+        Notice::getInstance().SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, menuKey);
+        app.step(1000);
+    }
+    bool taps(std::initializer_list<const char*> texts)
+    {
+        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
+    }
+    void tapAt(Point place)
+    {
+        finger.tap(place);
+        app.step(700);
+    }
+    void tapRow(int slot) { tapAt({ 400, 85.0 + 60 * slot }); }
+    static bool shows(const char* module) { return View::getInstance().isShown(module); }
+
+    static constexpr Point back { 50, 25 };
+};
+
+TEST_F(ListWalk, aCityShowsWhatThePlayerKnows)
+{
+    ASSERT_TRUE(entersAs());
+    pubinfo().erase("taxBaseValue");
+    pubinfo().set("cityAppend", readJson(R"({"arr0":[0.5,2]})"));
+    const auto city = readJson(R"({"cid":90,"ctype":0,"level":3,"pNum":9000000,"masterID":"","arr0":["g1","g2"]})");
+    cityDB row(city, { ownUid(), readJson(R"({"g1":{"cityID":90},"g2":{"cityID":90,"workType":1}})"), {} });
+    EXPECT_EQ(row.wordsOf(CityColumn::tax).text, "150");
+    playerData("0.analytics").set("beGrudged", record({ { "endTime", serverSeconds() + 9 } }));
+    playerData("0.myGodData.godData").set("god13", "2015-03-06 00:00:00");
+    EXPECT_EQ(row.wordsOf(CityColumn::tax).text, "575");
+    EXPECT_EQ(row.obtainPow(CityColumn::population), 9000000100);
+
+    city.set("ctype", 2);
+    row.upCityData(city);
+    EXPECT_EQ(row.wordsOf(CityColumn::tax).text, "???");
+    EXPECT_EQ(row.wordsOf(CityColumn::master).text, "无主");
+    EXPECT_EQ(row.obtainPow(CityColumn::population), 0);
+    playerData("1.intelligence").set("_city90", record({ { "expTime", "2015-03-06 00:00:00" } }));
+    row.upCityData(city);
+    EXPECT_EQ(row.obtainPow(CityColumn::cityName), 4000);
+    EXPECT_EQ(CmdUserList::GetCurseTimes(list({ 1394000000, 1425535200, 1420000000 })), 2);
+}
+
+TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
+{
+    sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{"city4":{"status":1,"timeAll":60,"timeRe":40}}}})"));
+    choose("citylist");
+    eyes.save("cities-own");
+    EXPECT_TRUE(eyes.see("治下共有城池7座") && eyes.see("升级中"));
+    const int level = own("1.citys.city4.level").toInt();
+    app.step(60000);
+    ASSERT_TRUE(taps({ "襄阳" }));
+    EXPECT_EQ(own("1.citys.city4.level"), level + 1);
+    tapAt(back);
+    EXPECT_FALSE(shows(ModuleName::cityList));
+
+    choose("allcitys");
+    ASSERT_TRUE(taps({ "人口" }));
+    eyes.save("cities-all");
+    EXPECT_TRUE(eyes.see("按人口排序"));
+    tapRow(1);
+    const auto& detail = switchCityDetail::getInstance();
+    ASSERT_EQ(detail.cityid.size(), 32u);
+    EXPECT_EQ(detail.cityIndex, 1);
+    EXPECT_GE(cityRecord(detail.cityid[0])["pNum"].toInt(), cityRecord(detail.cityid[1])["pNum"].toInt());
+}
+
+TEST_F(ListWalk, followsVisitsCursesAndComesHome)
+{
+    choose("my");
+    eyes.save("lords");
+    choose("enemy");
+    tapRow(0);
+    eyes.save("lords-bar");
+    EXPECT_TRUE(eyes.see(decodedName(sandbox.get("1123", "4.nickName"))));
+    ASSERT_TRUE(taps({ "关注", "确定" }));
+    EXPECT_TRUE(own("5.attention.u1123"));
+    tapRow(0);
+    ASSERT_TRUE(taps({ "诅咒" }));
+    ASSERT_TRUE(eyes.see("花费10元宝诅咒这位主公，持续24小时") && taps({ "确定", "确定" }));
+    tapRow(0);
+    ASSERT_TRUE(taps({ "诅咒" }));
+    ASSERT_TRUE(eyes.see("正在被诅咒") && taps({ "确定" }));
+    tapRow(1);
+    ASSERT_TRUE(taps({ "怨念", "确定", "确定" }));
+    EXPECT_TRUE(sandbox.get("1124", "0.analytics.beGrudged.endTime"));
+
+    tapRow(0);
+    ASSERT_TRUE(taps({ "查看" }));
+    EXPECT_EQ(ConstInfo::getInstance().currentMapUid, "1123");
+    choose("gz");
+    tapRow(2);
+    ASSERT_TRUE(taps({ "取消关注", "确定" }));
+    EXPECT_FALSE(own("5.attention.u1123"));
+    choose("Strategy");
+    eyes.save("lords-none");
+    tapAt(back);
+    EXPECT_TRUE(isOwnWorld() && shows(ModuleName::map) && !shows(ModuleName::userList));
+}
+
+TEST_F(ListWalk, entersAndLeavesTheDeadlyArea)
+{
+    choose("my");
+    const auto item = make<UserListItem>();
+    item->userType = 1u << UserListItem::Type_LifeAndDeath;
+    Notice::getInstance().SetNotice(
+        ModuleName::userList, UserListCommandName, record({ { "type", ETUserList::Start }, { "item", item } }));
+    ASSERT_TRUE(taps({ "确定" }));
+    tapRow(0);
+    ASSERT_TRUE(taps({ "退出", "确定" }));
+    EXPECT_EQ(own("0.analytics.isdiearea"), 0);
+}
+
+TEST_F(ListWalk, anAnswerThatBringsNothingIsNotAskedForAgain)
+{
+    for (const auto& [type, menuKey] : { std::pair { 150, "gs" }, { 152, "fans" } }) {
+        sandbox.answer(
+            type, record({ { "msg", "err" }, { "returnType", "" }, { "returnArea", "" }, { "update", list() } }));
+        choose(menuKey);
+        EXPECT_TRUE(eyes.see(LanguageInfo::text("shell_load_php_error"))) << menuKey;
+        ASSERT_TRUE(taps({ "确定" }));
+        EXPECT_FALSE(eyes.see("loading..."));
+    }
+}
+
+}
+
+}
