@@ -11,7 +11,6 @@
 #include "app/Notice.h"
 #include "app/View.h"
 #include "app/baseInfo.h"
-#include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "toolkit/CTextLine.h"
@@ -50,41 +49,6 @@ public:
     void execute(const NoticeEvent&) override { PendingNotice::getInstance().tell(); }
 };
 
-/** Holds only the way back from the world of other lords. */
-class PendingUserList final : public CUi {
-public:
-    void init() override
-    {
-        CUi::init();
-        const auto back = returnButton();
-        back->onTap.add(handler(this, &PendingUserList::close));
-        add(back);
-    }
-    void release() override
-    {
-        removeAll();
-        CUi::release();
-    }
-
-private:
-    void close()
-    {
-        View::getInstance().hideUi(moduleName);
-        SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, MainUiEventType::Btn_type_Map);
-    }
-};
-
-class PendingUserListOpening final : public CCommand {
-public:
-    void execute(const NoticeEvent& notice) override
-    {
-        if (notice.body["type"] != ETUserList::Start)
-            return;
-        view.showUi(moduleName);
-        PendingNotice::getInstance().tell();
-    }
-};
-
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
 {
     auto& classes = app().classes;
@@ -96,8 +60,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 
 void registerPending()
 {
-    addIfMissing("module.lists.userlist.ui.UserList", [] { return make<PendingUserList>(); });
-    addIfMissing("module.lists.userlist.command.CmdUserList", [] { return make<PendingUserListOpening>(); });
     addIfMissing("module.fightHandle.command.CmdFightHandle", [] { return make<PendingOpening>(); });
     addIfMissing("module.citydetail.command.CmdCityDetail", [] { return make<PendingOpening>(); });
 

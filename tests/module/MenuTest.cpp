@@ -80,13 +80,14 @@ TEST_P(MenuOrders, openModules)
 INSTANTIATE_TEST_SUITE_P(Keys, MenuOrders,
     testing::Values(Opening { "genlist", "mainuibtn genlist " }, Opening { "MyGen", "mainuibtn genlist " },
         Opening { "gensall", "genlist " }, Opening { "allgens", "genlist " }, Opening { "citylist", "citylist " },
-        Opening { "allcitys", "citylist " }, Opening { "groupEnemy", "mainuibtn " }, Opening { "userList", "" },
-        Opening { "Map", "mainuibtn spbox map mainuimsg msgline " }, Opening { "mail", "spbox mail " },
-        Opening { "chatroom", "chatroom " }, Opening { "shop", "shop " }, Opening { "missions", "missions " },
-        Opening { "useraccount", "userdetail " }, Opening { "group", "group " }, Opening { "systemset", "systemset " },
-        Opening { "tigerlist", "arena " }, Opening { "Capital", "spbox capitalMenu " }, Opening { "Honour", "Honour " },
-        Opening { "more", "" }, Opening { "lifeAndDeath", "" }, Opening { "get_gift", "" }, Opening { "bugReport", "" },
-        Opening { "", "" }, Opening { "nonsense", "" }),
+        Opening { "allcitys", "citylist " }, Opening { "groupEnemy", "userList mainuibtn " },
+        Opening { "userList", "userList " }, Opening { "Map", "mainuibtn spbox map mainuimsg msgline " },
+        Opening { "mail", "spbox mail " }, Opening { "chatroom", "chatroom " }, Opening { "shop", "shop " },
+        Opening { "missions", "missions " }, Opening { "useraccount", "userdetail " }, Opening { "group", "group " },
+        Opening { "systemset", "systemset " }, Opening { "tigerlist", "arena " },
+        Opening { "Capital", "spbox capitalMenu " }, Opening { "Honour", "Honour " }, Opening { "more", "" },
+        Opening { "lifeAndDeath", "" }, Opening { "get_gift", "" }, Opening { "bugReport", "" }, Opening { "", "" },
+        Opening { "nonsense", "" }),
     [](const auto& info) { return "Key" + std::to_string(info.index) + info.param.key; });
 
 TEST_F(Menu, chooseWhichGeneralsAreListed)
@@ -339,22 +340,6 @@ TEST_F(Menu, redeemInvitationCodes)
     EXPECT_EQ(asked[0]["type"], "123");
     EXPECT_EQ(asked[0]["info"]["invitationCode"], "ab1");
     EXPECT_EQ(players()->GetUserData("7", "0.userMoney"), "9");
-}
-
-TEST_F(Menu, sayWhatIsNotThereYet)
-{
-    open("mapMenu");
-    listen(ModuleName::MsgLine, "MsgLineOrder");
-    for (const char* key : { "my" }) {
-        order(key);
-        app.step(10);
-        const auto told = bodies();
-        ASSERT_EQ(told.size(), 2u) << key;
-        EXPECT_EQ(told[0]["type"], "unlock") << "what the map says of a city stays";
-        EXPECT_EQ(told[1]["text"], "此功能尚未开放");
-        EXPECT_TRUE(View::getInstance().isShown(ModuleName::MsgLine));
-    }
-    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox)) << "covers the game";
 }
 
 }

@@ -174,7 +174,10 @@ TEST_F(Menus, leadIntoTheWorldAndBack)
     eyes.save("menu-world");
     for (const auto* key : { "gz", "enemy", "fans", "gs", "Strategy", "groupEnemy", "my", "gift" }) {
         ASSERT_TRUE(taps.press(key)) << key;
-        app.step(100);
+        app.step(500);
+        if (eyes.see("还没有加入帮会"))
+            eyes.tap("确定");
+        app.step(500);
     }
     EXPECT_EQ(switchMainUi::getInstance().UserListType, "my");
     app.step(500);

@@ -16,7 +16,9 @@ int PrayerPrice::GetTodayFreeTime() const
 {
     const auto blessings = player["myGodData"];
     const auto lastFree = BaseFun::CreateDate(blessings["freeTime"].toText(), true);
-    return dayNumber(lastFree.time) == dayNumber(serverMilliseconds()) ? blessings["freeTimes"].toInt() : 0;
+    return blessings["freeTime"] && dayNumber(lastFree.time) == dayNumber(serverMilliseconds())
+        ? blessings["freeTimes"].toInt()
+        : 0;
 }
 
 bool PrayerPrice::IsCanDiscount() const

@@ -131,8 +131,8 @@ UserList::Source UserList::gatherRelations()
     for (const auto& [kind, area] : relationAreas) {
         if (!listedItem().lists(kind))
             continue;
-        const auto stamp = BaseFun::CreateDate(playerData(Root::relations)[std::string(area) + "times"].toText());
-        if (serverSeconds() - stamp.time / 1000 < relationsStayFresh) // never without a date
+        const auto stamp = playerData(Root::relations)[std::string(area) + "times"];
+        if (stamp && serverSeconds() - BaseFun::CreateDate(stamp.toText()).time / 1000 < relationsStayFresh)
             break;
         return await(kind, ETUserList::RefreshDomainDataStart, record({ { "data", record({ { "domain", area } }) } }));
     }
