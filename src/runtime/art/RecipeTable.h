@@ -18,6 +18,7 @@ extern const std::vector<Recipe> movements; // what changes with the phase
 extern const std::vector<Recipe> blows; // what fighters throw up
 extern const std::vector<Recipe> towns;
 extern const std::vector<Recipe> faces;
+extern const std::vector<Recipe> wheels;
 
 /** The emblem or the written sign of the row, in this area unless the row says where. */
 void drawSign(Pen& pen, const Order& order, const Rectangle& area);

@@ -35,7 +35,7 @@ namespace {
 
 const Recipe* findRecipe(const Value& name)
 {
-    for (const auto* table : { &boards, &tokens, &movements, &blows, &towns, &faces })
+    for (const auto* table : { &boards, &tokens, &movements, &blows, &towns, &faces, &wheels })
         for (const auto& recipe : *table)
             if (name == recipe.name)
                 return &recipe;

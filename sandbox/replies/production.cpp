@@ -1,0 +1,159 @@
+#include "app/BusinessType.h"
+#include "server/Replies.h"
+
+namespace sandbox {
+
+namespace {
+
+/** The names under which a cellar or a furnace stands in a city and in the tables. */
+struct Workshop {
+    std::string job, level, conf, maxLevel, verb;
+    int god; // who makes finishing at once free
+
+    Value table(const World& world, const std::string& field) const
+    {
+        return world.pubinfo()[conf + "v2"][verb + field];
+    }
+    std::string jobPath(const Value& city) const { return cityPath(city) + "." + job; }
+    std::string productPath(const Value& city) const { return "server.products." + keyOf("city", city) + "." + job; }
+};
+
+const Workshop& workshopOf(int tab)
+{
+    static const Workshop kinds[] { { "jiu", "cellarLv", "cellarConf", "maxCellarLv", "vintage", 9 },
+        { "dan", "alchemyLv", "alchemyConf", "maxAlchemyLv", "alchemy", 10 } };
+    return kinds[tab != 0];
+}
+
+bool isProducing(const Value& job) { return job["nowType"].toInt() == 2; }
+
+Value usableCity(const Call& call)
+{
+    const auto city = call.lord.city(call.info["cityID"]);
+    require(city["ctype"].toInt() == 0 || city["rentCellarAlchemy"].toInt(), "这座城池的作坊不归主公使用");
+    return city;
+}
+
+/** Gives the words for what was made. */
+std::string finishJob(Lord& lord, const Workshop& kind, const Value& city)
+{
+    const auto product = lord[kind.productPath(city)];
+    lord.remove(kind.productPath(city));
+    lord.set(kind.jobPath(city) + ".nowType", 0);
+    return product ? lord.give({ .props = { { product, 1 } } }) : "";
+}
+
+void finishDueJobs(Lord& lord)
+{
+    for (const auto& [key, city] : lord["1.citys"].fields()) {
+        for (const int tab : { 0, 1 }) {
+            const auto job = city[workshopOf(tab).job];
+            if (isProducing(job) && secondsOf(job["doStartTime"]) + job["doNeedTime"].toInt() <= now())
+                finishJob(lord, workshopOf(tab), key);
+        }
+    }
+}
+
+/** Building takes no time here. */
+template <int tab> void raiseWorkshop(Call& call)
+{
+    const auto& kind = workshopOf(tab);
+    const auto city = usableCity(call);
+    const auto table = call.world.pubinfo()[kind.conf + "v1"];
+    const int next = city[kind.level].toInt() + 1;
+    require(!isProducing(city[kind.job]), "正在生产，不能升级");
+    require(next <= table[kind.maxLevel].toInt(), "已经是最高等级了");
+    for (const auto& need : table["upgradeNeedMaterialArr"][next].items()) {
+        const int amount = need["value"].toInt();
+        call.lord.pay(need["key"] == "money" ? Goods::ofCost(amount) : Goods { .props = { { need["key"], amount } } });
+    }
+    call.lord.set(cityPath(call.info["cityID"]) + "." + kind.level, next);
+}
+
+/** The material for a product that this level can make; nothing for any other. */
+Value materialFor(const World& world, const Workshop& kind, int level, const Value& product)
+{
+    for (int reached = 1; reached <= level; ++reached)
+        for (const auto& [column, id] : world.pubinfo()[kind.conf + "v1"][kind.verb + "Producs"][reached].fields())
+            if (id == numberOf(product))
+                return kind.table(world, "NeedMaterial")[column];
+    return {};
+}
+
+void startJob(Call& call, const Workshop& kind, const Value& product)
+{
+    const auto city = usableCity(call), id = call.info["cityID"];
+    const int level = city[kind.level].toInt();
+    const auto material = materialFor(call.world, kind, level, product);
+    require(!isProducing(city[kind.job]), "这里已经在生产了");
+    require(material, "这里还造不出这件物品");
+    call.lord.pay({ .food = kind.table(call.world, "NeedFood")[level].toInt(),
+        .props = { { material, kind.table(call.world, "NeedMaterialNum")[level].toInt() } } });
+    call.lord.set(kind.productPath(id), product);
+    call.lord.set(kind.jobPath(id),
+        record({ { "doStartTime", dateOf(now()) }, { "doNeedTime", call.world.sample["productionSeconds"][level] },
+            { "nowType", 2 } }));
+    call.say("完成后可得" + call.world.prop(product)["name"].toText());
+}
+
+void payForHaste(Call& call, const Workshop& kind, const char* price)
+{
+    if (!call.lord.isBlessedBy(kind.god))
+        call.lord.pay(Goods::ofCost(kind.table(call.world, price).toInt()));
+}
+
+template <int tab> void runWorkshop(Call& call)
+{
+    const auto& kind = workshopOf(tab);
+    if (const auto product = call.info[kind.verb + "Producs"]) {
+        startJob(call, kind, product);
+        return;
+    }
+    // A job whose time is over has been credited already.
+    const bool isRunning = isProducing(usableCity(call)[kind.job]);
+    if (!call.info["isCompNow"].toInt()) {
+        require(!isRunning, "还没有完成");
+        return;
+    }
+    require(isRunning, "这里没有在生产");
+    payForHaste(call, kind, "CompNow");
+    call.say("得到" + finishJob(call.lord, kind, call.info["cityID"]));
+}
+
+void finishAllJobs(Call& call)
+{
+    const auto& kind = workshopOf(call.info["type"].toInt());
+    int finished = 0;
+    for (const auto& [key, city] : call.lord["1.citys"].fields()) {
+        if (!isProducing(city[kind.job]))
+            continue;
+        finishJob(call.lord, kind, key);
+        ++finished;
+    }
+    require(finished > 0, "没有正在生产的城池");
+    payForHaste(call, kind, "MultiCompNow");
+}
+
+void rentWorkshops(Call& call)
+{
+    const auto city = call.lord.city(call.info["cityid"]);
+    require(city["ctype"].toInt() == 1 && !city["rentCellarAlchemy"].toInt(), "这座城池的作坊不能租用");
+    call.lord.pay(Goods::ofCost(call.world.pubinfo()["rentCellarAlchmyMoney"].toInt()));
+    call.lord.set(cityPath(call.info["cityid"]) + ".rentCellarAlchemy", 1);
+    call.say("租用成功，可以在这里建造酒窖和丹炉了。");
+}
+
+const OnTimePassed dueJobs { &finishDueJobs };
+
+const Replies production { {
+    { game::BusinessType::cellarUpgrade, &raiseWorkshop<0> },
+    { game::BusinessType::alchemyUpgrade, &raiseWorkshop<1> },
+    { game::BusinessType::cellarMake, &runWorkshop<0> },
+    { game::BusinessType::alchemyMake, &runWorkshop<1> },
+    { 206, &finishAllJobs },
+    { game::BusinessType::CITY_RentCelAlc, &rentWorkshops },
+} };
+
+}
+
+}

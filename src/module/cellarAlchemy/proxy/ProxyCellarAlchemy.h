@@ -1,0 +1,53 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+#include <deque>
+#include <optional>
+
+namespace game {
+
+/**
+ * Sends the requests for cellars and furnaces, one at a time. Builds and batches wait at the back, all else comes
+ * first. A refusal drops all that waits. Cities are named by their number, as text.
+ */
+class ProxyCellarAlchemy final : public CProxy {
+public:
+    /** Without a product, a job is finished: at once for a price, or because its time is over. */
+    struct Making {
+        Value product = nullptr; // "prop112"
+        bool isCompNow = false;
+        bool isBatch = false;
+    };
+
+    void onRegister() override;
+
+    /** Builds the tab's building in that city, or raises it by a level. */
+    void upgrade(int tab, const std::string& cityID);
+    void produce(int tab, const std::string& cityID, const Making& making);
+    void MultiSpeedup(int tab);
+    /** Has each idle row make what the player has chosen there. Both lists are in the order of his stored choices. */
+    void MultiMakeup(int tab, const Value& productLists, const Value& rows);
+    void RentOtherCellarAlchemy(const std::string& cityKey);
+
+private:
+    struct Request {
+        int businessType;
+        Value param;
+        const char* notice = nullptr; // after a success, in place of the reply's acts
+        std::string cityID = {};
+        Value producs = {};
+    };
+
+    void RememberLoading(const Request& request, bool isUrgent);
+    void LoadNext();
+    void LoadPhpOk(const Request& request, const Value& reply);
+    void DispatchBuildEvent(const Request& request, const Value& acts);
+    void endRequest();
+    void onRelogin();
+
+    std::deque<Request> queue;
+    bool isLoading = false;
+};
+
+}

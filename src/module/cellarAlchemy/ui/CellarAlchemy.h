@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ProductionList.h"
+#include "app/CUi.h"
+#include "toolkit/Controls.h"
+
+namespace game {
+
+/** The wine cellars of all cities on one tab, their furnaces on the other. */
+class CellarAlchemy final : public CUi {
+public:
+    static CellarAlchemy& getInstance() { return single<CellarAlchemy>(); }
+
+    void init() override;
+    void release() override;
+    void sleep() override;
+    void wakeup() override;
+    void refresh() override;
+
+private:
+    void DataRepareOK();
+    void endTutorial();
+    void build();
+    void listen();
+
+    void showTip();
+    void sendTipAway();
+    void removeTip();
+
+    void onControl(TouchEvent& event);
+    void keepType(const NoticeEvent& notice) { tappedType = notice.body["type"].toText(); }
+    void DispatchItemEvent(int index);
+    void order(const std::string& type, const Value& fields);
+
+    void CellarAlchemyStart(const NoticeEvent& notice);
+    std::vector<std::string> passingTexts(const Value& news, const ProductionBuilding& before) const;
+    void onCityChange(const NoticeData& change);
+
+    Controls controls;
+    Ref<ProductionList> rows; // from the first showing on
+    Ref<Sprite> tip;
+    std::array<ProductionCities, 2> cities; // in the order of each tab
+    int nowTab = 0;
+    std::string tappedType; // of a row's button, until the tap reaches the row
+};
+
+}

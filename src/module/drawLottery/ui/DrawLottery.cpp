@@ -1,0 +1,201 @@
+#include "DrawLottery.h"
+
+#include "app/HelpType.h"
+#include "app/LanguageInfo.h"
+#include "app/Model.h"
+#include "module/drawLottery/constInfo/ETDrawLottery.h"
+#include "module/drawLottery/proxy/ProxyDrawLottery.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/ScreenFrame.h"
+#include "toolkit/placed.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+constexpr auto lotteryPath = "8.activity.choujiang", pubinfoPath = "pubinfo.data";
+
+}
+
+void DrawLottery::init()
+{
+    CUi::init();
+    AddListener(moduleName, ETDrawLottery::GetRecordYesterdayOK, whileOpen(&DrawLottery::GetRecordYesterdayOKHandler));
+    AddListener(moduleName, ETDrawLottery::ReturnOK, whileOpen(&DrawLottery::returnOKHandler));
+    askData(
+        { .player = std::string("0|") + lotteryPath, .tables = "generalConProp.data|propsConProp.data|pubinfo.data" },
+        whileOpen(&DrawLottery::onData));
+    order(ETDrawLottery::GetRecordYesterday);
+}
+
+void DrawLottery::release()
+{
+    removeAll();
+    mouseChildren = true;
+    tabs = nullptr;
+    helpCaption = nullptr;
+    page = nullptr;
+    wheel = nullptr;
+    data = {};
+    duihuanInfoArr = {};
+    recordMsg = actType = "";
+    CUi::release();
+}
+
+void DrawLottery::onData(const Value& all)
+{
+    if (!all[Root::record] || !all[pubinfoPath]) {
+        AddMsg(LanguageInfo::text("shell_load_php_error"));
+        app().clock.after(0, whileOpen(&DrawLottery::order, ETDrawLottery::Close)); // it may still be opening
+        return;
+    }
+    data = all;
+    duihuanInfoArr = lotteryRules::initDuihuanInfo(
+        all[pubinfoPath], all["generalConProp.data"], all["propsConProp.data"], app().clock.date());
+    build();
+    showTab(0);
+}
+
+void DrawLottery::build()
+{
+    const auto [left, top] = ScreenFrame::offset();
+    const auto frame = make<ScreenFrame>("", whileOpen(&DrawLottery::order, ETDrawLottery::Close));
+    frame->paintArt("CPublic_bk_black", { left, top + 60, 960, 560 });
+    add(frame);
+
+    tabs = placed(make<ItemSelectTab>(), { left + 140, top + 10 });
+    tabs->init({ .type = "shoptable",
+        .noselectstr = { lotteryText("drawLottery_tabLabels", 0), lotteryText("drawLottery_tabLabels", 1) },
+        .jiangex = -5 });
+    tabs->onTap.add(whileOpen(&DrawLottery::onClickTabBtnArr));
+    add(tabs);
+
+    helpCaption = make<ValueBand>(Rectangle { left + 790, top + 12, 0, 40 }, mainFormat(22));
+    frame->add(helpCaption);
+    const auto help = placed(BaseFun::GetObjByClassName("CPublic_btn_help"), { left + 895, top + 12 });
+    help->name = "help";
+    help->onTap.add(whileOpen(&DrawLottery::onClickHelpBtn));
+    add(help);
+}
+
+void DrawLottery::showTab(int index)
+{
+    DisplayUtils::removeFromParent(page);
+    tabSelectedIndex = index;
+    if (index == 0) {
+        const auto wheelPage = make<WheelPage>(data[pubinfoPath]["lotteryCost9chou"]);
+        wheelPage->onDraw.add(whileOpen(&DrawLottery::chou));
+        wheelPage->onRecordTap().add(whileOpen(&DrawLottery::onClickRecordBtn));
+        wheel = wheelPage->wheel;
+        page = wheelPage;
+    } else {
+        const auto pointsPage = make<PointsPage>(duihuanInfoArr);
+        pointsPage->onExchange.add(whileOpen(&DrawLottery::duihuan));
+        wheel = nullptr;
+        page = pointsPage;
+    }
+    addAt(placed(page, ScreenFrame::offset()), 1);
+    helpCaption->setText(lotteryText("drawLottery_shuomings", index));
+    refresh();
+}
+
+void DrawLottery::refresh()
+{
+    if (!page)
+        return;
+    if (const auto chouCostArr = data[pubinfoPath]["lotteryCost"])
+        page->show(lotteryRules::initChouInfo(
+            data[Root::record], data[lotteryPath], chouCostArr, ConstInfo::getInstance().GET_SYSTEMTIME()));
+}
+
+void DrawLottery::onClickTabBtnArr()
+{
+    if (tabs->nowSelected() != tabSelectedIndex)
+        showTab(tabs->nowSelected());
+}
+
+void DrawLottery::onClickHelpBtn()
+{
+    ShowWeb(HelpType::GetHelpUrl(tabSelectedIndex == 0 ? HelpType::helpType_choujiang : HelpType::helpType_duihuan));
+}
+
+void DrawLottery::onClickRecordBtn(TouchEvent& event)
+{
+    ShowExpound(LanguageInfo::text("drawLottery_jilu"), recordMsg, "", event.stage, false);
+}
+
+void DrawLottery::GetRecordYesterdayOKHandler(const NoticeEvent& notice)
+{
+    if (const auto counts = notice.body["returndata"])
+        recordMsg = lotteryRules::recordText(counts);
+}
+
+void DrawLottery::order(const char* type) { postOrder(ETDrawLottery::COMMANDNAME, type); }
+
+bool DrawLottery::isBusy() const
+{
+    return Model::getInstance().retrieveProxy<ProxyDrawLottery>(moduleName + ETDrawLottery::PROXYNAME)->isBusy();
+}
+
+void DrawLottery::chou(const char* type)
+{
+    if (isBusy())
+        return;
+    actType = type;
+    order(type);
+}
+
+void DrawLottery::duihuan(const Value& item)
+{
+    if (isBusy())
+        return;
+    actType = ETDrawLottery::DuiHuan;
+    AddMsg(LanguageInfo::text(
+               "drawLottery_message", { { "@cost@", item["cost"].toText() }, { "@name@", item["name"].toText() } }),
+        { .btns = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") },
+            .callBackEvtType = ETDrawLottery::COMMANDNAME,
+            .callBackModuleName = moduleName,
+            .paramArr = list({ ETDrawLottery::DuiHuan, item["id"] }) });
+}
+
+void DrawLottery::returnOKHandler(const NoticeEvent& notice)
+{
+    const auto returndata = notice.body["returndata"];
+    if (!returndata)
+        return;
+    const auto type = std::exchange(actType, "");
+    const auto result = returndata["msg"].toText();
+    if (!wheel || (type != ETDrawLottery::Chou && type != ETDrawLottery::Chou9)) {
+        showResult(result);
+        return;
+    }
+    wheel->minQuanshu = (type == ETDrawLottery::Chou ? 2 : 4) + app().random.below(2);
+    wheel->maxQuanshu = wheel->minQuanshu + 2;
+    wheel->whitchBox = returndata["r"].toInt();
+    wheel->addEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler, result));
+    mouseChildren = false;
+    wheel->start();
+}
+
+void DrawLottery::stopHandler(const std::string& result)
+{
+    app().clock.after(1000, whileOpen(&DrawLottery::showResult, result));
+    wheel->removeEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler, result));
+    mouseChildren = true;
+}
+
+void DrawLottery::showResult(const std::string& result)
+{
+    AddMsg(result);
+    if (page)
+        askData({ .player = lotteryPath }, whileOpen(&DrawLottery::onLottery));
+}
+
+void DrawLottery::onLottery(const Value& all)
+{
+    data.set(lotteryPath, all[lotteryPath]);
+    refresh();
+}
+
+}

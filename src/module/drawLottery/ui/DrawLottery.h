@@ -1,0 +1,49 @@
+#pragma once
+
+#include "LotteryPages.h"
+#include "app/CUi.h"
+#include "toolkit/ItemSelectTab.h"
+
+namespace game {
+
+/** The lottery: the prize wheel on one tab, the exchange of its points on the other. */
+class DrawLottery final : public CUi {
+public:
+    static DrawLottery& getInstance() { return single<DrawLottery>(); }
+
+    void init() override;
+    void release() override;
+    void refresh() override;
+
+private:
+    void onData(const Value& all);
+    void build();
+    void showTab(int index);
+    void onClickTabBtnArr();
+    void onClickHelpBtn();
+    void onClickRecordBtn(TouchEvent& event);
+    void GetRecordYesterdayOKHandler(const NoticeEvent& notice);
+    void order(const char* type);
+
+    bool isBusy() const;
+    void chou(const char* type);
+    void duihuan(const Value& item);
+    void returnOKHandler(const NoticeEvent& notice);
+    void stopHandler(const std::string& result);
+    void showResult(const std::string& result);
+    void onLottery(const Value& all);
+
+    OnlyOne<DrawLottery> onlyOne { "CUi Singleton already constructed!" };
+    Value data; // by path
+    lotteryRules::ExchangeLists duihuanInfoArr;
+    std::string recordMsg;
+    std::string actType; // the order whose answer is awaited
+
+    int tabSelectedIndex = 0;
+    Ref<ItemSelectTab> tabs;
+    Ref<ValueBand> helpCaption;
+    Ref<LotteryPage> page;
+    Ref<ZhuanPan> wheel; // while its tab shows
+};
+
+}

@@ -1,0 +1,17 @@
+#include "CWeaponExcProxy.h"
+
+namespace game {
+
+void CWeaponExcProxy::LoadActivePhp(int index, int atype)
+{
+    send(atype == exchangeType ? 1048 : 1049, record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
+        { .tip = true, .onReply = handler(this, &CWeaponExcProxy::onReply), .unreadableText = "", .lostText = "" });
+}
+
+void CWeaponExcProxy::onReply(const Value& reply)
+{
+    if (const auto text = reply["returndata"]["msg"])
+        AddMsg(text.toText());
+}
+
+}
