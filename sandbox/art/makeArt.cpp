@@ -25,6 +25,7 @@ constexpr Maker makers[] {
     { "battlefields", makeBattlefields },
     { "pages", makePages },
     { "orderPictures", makeOrderPictures },
+    { "challenges", makeChallengePicture },
     { "worldMap", makeWorldMap },
     { "scenes", makeScenes },
     { "skillEffects", makeSkillEffects },

@@ -7,7 +7,11 @@ namespace sandbox {
 
 int evaluateWork(const World& world, const std::string& path, const std::vector<Field>& placeholders)
 {
-    auto formula = valueAt(world.pubinfo()["work"], path).toText();
+    return evaluate(valueAt(world.pubinfo()["work"], path).toText(), placeholders);
+}
+
+int evaluate(std::string formula, const std::vector<Field>& placeholders)
+{
     for (const auto& [name, value] : placeholders) {
         const auto placeholder = '@' + name.toText() + '@';
         for (auto found = formula.find(placeholder); found != formula.npos; found = formula.find(placeholder))

@@ -7,6 +7,7 @@ namespace sandbox {
 
 /** A formula of `work` in "pubinfo", such as "w101.needLife", with these placeholders filled in. */
 int evaluateWork(const World& world, const std::string& path, const std::vector<Field>& placeholders = {});
+int evaluate(std::string formula, const std::vector<Field>& placeholders);
 
 bool succeeds(World& world, int percent);
 /** Refuses a price that the game does not offer. */

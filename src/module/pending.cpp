@@ -60,7 +60,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 
 void registerPending()
 {
-    addIfMissing("module.fightHandle.command.CmdFightHandle", [] { return make<PendingOpening>(); });
     addIfMissing("module.citydetail.command.CmdCityDetail", [] { return make<PendingOpening>(); });
 
     for (const auto& [name, row] : baseInfo::MODULE_MAP()) {

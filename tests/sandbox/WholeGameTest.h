@@ -8,6 +8,7 @@
 #include "app/Shell.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "module/fight/stateswitch/switchFight.h"
 #include "module/shell/proxy/ProxyUser.h"
 #include "support/Eyes.h"
 #include "support/Sandbox.h"
@@ -101,6 +102,24 @@ protected:
         for (int seconds = 0; seconds < 60 && !isReady(); ++seconds)
             app.step(1000);
         return isReady();
+    }
+
+    /** Waits for a duel and lets the program fight it, until the map is back. With a name, saves a picture of it. */
+    bool fightsToTheEnd(const std::string& picture = "")
+    {
+        const auto isFighting = [] { return switchFight::getInstance().isFightMovie; };
+        for (int seconds = 0; seconds < 30 && !isFighting(); ++seconds)
+            app.step(1000);
+        if (!isFighting())
+            return false;
+        for (int seconds = 0; seconds < 600 && isFighting(); ++seconds) {
+            if (seconds == 4 && !picture.empty())
+                eyes.save(picture);
+            if (!eyes.tap("托", 0) && !eyes.tap("确定", 0))
+                finger.tap({ 480, 320 });
+            app.step(1000);
+        }
+        return !isFighting();
     }
 
     /** Draws two fingers together, which closes all windows. */

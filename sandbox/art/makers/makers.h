@@ -17,6 +17,7 @@ void makeFighters(const Output& output);
 void makeBattlefields(const Output& output);
 void makePages(const Output& output);
 void makeOrderPictures(const Output& output);
+void makeChallengePicture(const Output& output);
 void makeWorldMap(const Output& output);
 void makeScenes(const Output& output);
 void makeSkillEffects(const Output& output);

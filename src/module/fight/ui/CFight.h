@@ -1,14 +1,91 @@
 #pragma once
 
-#include "module/pending.h"
+#include "app/CUi.h"
+#include "battle/IDuelHost.h"
+
+#include <map>
 
 namespace game {
 
-class CFight final : public PendingScreen {
+class GiftBox;
+class kelmarShell;
+
+/** The screen of a fight: the host of the duel engine and, after a win, of the reward cards. */
+class CFight final : public CUi, public IDuelHost {
 public:
     static CFight& getInstance() { return single<CFight>(); }
-    /** Makes the battle engine, once. */
-    void InitFight(const Ref<Sprite>& stage, const Handler<>& onReady);
+    CFight();
+    ~CFight() override;
+
+    void init() override;
+    /** Starts the duel, once, when all its data are there. */
+    void refresh() override;
+    void release() override;
+
+    /** Makes the engine unless there is one. With a stage it also warms up its GPU view, and then calls back. */
+    void InitFight(const Ref<Sprite>& stage = {}, const Handler<>& onReady = {});
+    void FightOver(bool win, bool caseFallBack = false);
+    void GetGift(const Value& buyArr, const Value& callBack = {}, int all = 0);
+
+    std::string getFighterPath(int styleRes, const std::vector<std::string>& files) override;
+    std::string getScenePath(int sceneId, const std::vector<std::string>& files) override;
+    bool IsExists(const std::string& path) override;
+    void SendData(const Value& report, const Handler<>& callBack, bool isLast, bool caseFallBack) override;
+    void FightAddMsg(const Handler<>& retry, const Handler<>& close) override;
+    std::string getTimeStamp() override;
+    void ShowMsg(const std::string& text) override { AddMsg(text); }
+    void FightShowExpound(const std::string& title, const std::string& text, std::optional<Point> position) override;
+    void GetHeroIcon(const std::string& headPic, const HeroIconHandler& callBack) override;
+    void setProgress(bool show, int percent) override;
+    void showProgressDelay(int frames) override { startCountDown("fightCount", frames, frames); }
+    void hideProgressDelay() override;
+    int caseVipPlayer() override;
+    bool caseFightPermit() override;
+    void SetBgmState(bool isOn) override;
+    void SetSoundState(bool isOn) override;
+    bool GetBgmState() override;
+    bool GetSoundState() override;
+
+    void OnEnterFrame() override;
+
+private:
+    /** Fills the progress bar frame by frame while the duel loads. */
+    struct CountDown {
+        std::string pctKeyName;
+        int countAll;
+        int countNum; // frames left
+    };
+
+    struct HeadWish {
+        std::string id;
+        HeroIconHandler callBackFun;
+    };
+
+    void onData(const Value& all);
+    void startEngine();
+    void releaseEngine();
+    /** Leads back to the map from a duel that can't begin. */
+    void giveUp();
+    void startCountDown(const std::string& key, int frames, int framesLeft);
+
+    void onHeadLoaded(const std::string& path, const Value& picture, const Ref<WebRequest>&);
+    void onHeadMissing(const std::string& path) { onHeadLoaded(path, {}, {}); }
+    void onReportAccepted(const Handler<>& callBack) { callBack(); }
+    void onRetryAnswer(const NoticeEvent& answer);
+    void onGiftClosed();
+    void removeGift();
+    void order(const char* type, const Value& fields = {}) const;
+
+    Ref<kelmarShell> engine;
+    Ref<GiftBox> gift;
+    Value fightData;
+    Value data; // tables and nodes by their paths, once all of them are there
+    bool hasStarted = false;
+    std::string curFightType;
+    std::map<std::string, HeadWish> headMap; // by the picture's path
+    std::optional<CountDown> countDown;
+    Handler<> reTrySendData;
+    Handler<> sureCloseWinFun;
 };
 
 }

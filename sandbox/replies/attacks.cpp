@@ -1,0 +1,219 @@
+// Attacks on cities: the computer's are taken, those of bandits, gods and other lords are plundered.
+
+#include "server/Generals.h"
+#include "server/War.h"
+
+#include "app/BusinessType.h"
+
+namespace sandbox {
+
+namespace {
+
+namespace BusinessType = game::BusinessType;
+
+constexpr int computersCity = 1, banditsCity = 2; // `ctype`
+constexpr auto conquestWar = "conquest", raidWar = "raid", plunderWar = "plunder";
+
+struct Attack {
+    std::vector<Value> generals;
+    Lord& owner; // of the world in which the city lies
+    Value city;
+    const char* kind;
+};
+
+bool isFirstBattle(const Call& call)
+{
+    return call.world.pubinfo()["firstFightCfg"][1] == keyOf("city", call.info["warcityid"]);
+}
+
+/** The tutorial leads into battles whose cities are no neighbours. */
+bool isScripted(const Call& call, const Value& city)
+{
+    return isFirstBattle(call) || (city["id"] == 42 && call.lord["1.citys.city27.ctype"] == 0);
+}
+
+void checkRaidInterval(const Lord& lord, const Value& city)
+{
+    const auto pubinfo = lord.world.pubinfo();
+    auto wait = pubinfo["beAttackedInterval"].toInt() - static_cast<int>(lord.privilege(29));
+    if (lord.isBlessedBy(city["ctype"] == banditsCity ? 1 : 2))
+        wait /= 2;
+    require(lord["0.analytics.userAttTotalTimes"].toInt() <= pubinfo["userAttLimitTimes"].toInt()
+            || secondsOf(city["fieldWarTime"]) + wait <= now(),
+        "这里刚刚经历过战斗，请稍后再来");
+}
+
+void checkPrerequisite(const Lord& lord, const Value& city)
+{
+    const auto link = lord.world.pubinfo()["attackCityPreCfg"][keyOf("city", city["id"])];
+    require(!link || lord[cityPath(link["preCity"])]["ctype"] == 0, link["noPreTip"].toText());
+}
+
+void checkDayLimit(const Lord& lord, const Attack& attack, const Value& key)
+{
+    const auto path = generalPath(key);
+    const auto tired = nameOf(lord.world, lord[path]) + "今日出战次数已满";
+    if (attack.kind == plunderWar)
+        require(lord.privilege(24) < 0 || lord.countOfToday(path + ".attotherNew", path + ".attotherNewtime") < lord.privilege(24), tired);
+    else if (attack.kind == conquestWar && lord["4.genTotalNum"].toInt() > 10)
+        require(lord.countOfToday(path + ".attPcRecentTimes", path + ".attPcRecentTime")
+                < lord.world.pubinfo()["oneDayAttLowLoyalty"].toInt(), tired);
+}
+
+void checkElement(const Lord& lord, const Value& city, const Value& key)
+{
+    const auto element = lord.world.general(lord.general(key)["id"])["attribute"];
+    for (const auto* table : { "unofficialHistoryCitys", "unofficialHistoryCitysThree" })
+        for (const auto& row : lord.world.pubinfo()[table].items())
+            require(row["id"] != city["id"] || row["shuxing"] == element, "武将的五行与此城不合");
+}
+
+Attack checkedAttack(const Call& call)
+{
+    const bool isAtHome = call.info["waruid"] == "-1" || call.info["waruid"] == call.lord.uid;
+    auto& owner = isAtHome ? call.lord : call.world.knownLord(call.info["waruid"]);
+    const auto city = owner.city(call.info["warcityid"]);
+    const Attack attack { marchingGenerals(call), owner, city,
+        !isAtHome ? plunderWar : city["ctype"] == computersCity ? conquestWar : raidWar };
+    const auto home = call.lord.general(attack.generals.front())["cityID"];
+    if (isAtHome) {
+        require(city["ctype"] != 0, "这座城已经是主公的了");
+        require(isScripted(call, city) || areNeighbours(call.world, home, city["id"]), "两座城之间没有道路");
+        checkPrerequisite(call.lord, city);
+    } else {
+        require(home == city["id"], "只能从自己的同一座城出兵");
+    }
+    if (attack.kind == raidWar)
+        checkRaidInterval(call.lord, city);
+    for (const auto& key : attack.generals) {
+        checkDayLimit(call.lord, attack, key);
+        checkElement(call.lord, city, key);
+    }
+    return attack;
+}
+
+/** Keys and records of those who hold the city, for whichever lord. */
+std::vector<Field> holdersOf(const Lord& owner, const Value& city)
+{
+    auto generals = owner["2.gens"].fields();
+    std::erase_if(generals, [&](const Field& general) {
+        return general.value["cityID"] != city["id"] || general.value["unem"] != Standing::serving;
+    });
+    return generals;
+}
+
+std::vector<Value> defenceOf(const Attack& attack)
+{
+    constexpr std::size_t mostDefenders = 7;
+    const auto& world = attack.owner.world;
+    std::vector<Value> members;
+    if (attack.kind == raidWar)
+        members = strangers(attack.owner, world.sample["outlaws"][attack.city["ctype"] != banditsCity].items(), attack.city["level"].toInt());
+    for (const auto& [key, general] : holdersOf(attack.owner, attack.city))
+        if (members.size() < mostDefenders && world.general(general["id"])["styleRes"] != -1)
+            members.push_back(fighterOf(attack.owner, key, general));
+    members.push_back(garrisonOf(world, attack.city));
+    return members;
+}
+
+void checkAttack(Call& call)
+{
+    if (!runningWar(call.lord))
+        checkedAttack(call);
+    call.answer(record({ { "canWar", 1 } }));
+}
+
+void beginAttack(Call& call)
+{
+    auto& lord = call.lord;
+    if (const auto war = runningWar(lord)) {
+        call.say("上一场战斗还没有打完");
+        return call.answer(record({ { "main7", war } }));
+    }
+    const auto attack = checkedAttack(call);
+    const auto* counter = attack.kind == plunderWar ? ".attotherNew" : ".attPcRecentTimes";
+    const auto* date = attack.kind == plunderWar ? ".attotherNewtime" : ".attPcRecentTime";
+    for (const auto& key : attack.generals)
+        lord.countToday(generalPath(key) + counter, generalPath(key) + date);
+
+    WarPlan plan { attack.kind, record({ { "city", attack.city["id"] }, { "uid", attack.owner.uid } }),
+        march(lord, attack.generals), defenceOf(attack) };
+    plan.options.set("spaceID", attack.kind == raidWar ? 1 : attack.city["id"].toInt() % 2 * 9);
+    if (attack.kind == conquestWar && isFirstBattle(call)) { // against a single beginner
+        plan.defenders = strangers(lord, { call.world.sample["defenders"][0] }, 0);
+        plan.options.set("isFirstFight", 1);
+    }
+    call.answer(record({ { "main7", beginWar(lord, plan) } }));
+}
+
+/** A ruler flees to another of his cities, if he has one. All others go to jail. */
+void captureDefenders(Lord& lord, const Value& city)
+{
+    for (const auto& [key, general] : holdersOf(lord, city)) {
+        const auto cities = lord["1.citys"].fields();
+        const auto refuge = std::ranges::find_if(cities, [&, gid = numberOf(key)](const Field& other) {
+            return other.value["ctype"] == computersCity && other.value["masterID"] == gid;
+        });
+        if (refuge != cities.end())
+            lord.set(generalPath(key) + ".cityID", refuge->value["id"]);
+        else
+            lord.change(generalPath(key), { { "unem", Standing::jailed }, { "isAtt", 0 } });
+    }
+}
+
+void takeCity(Call& call, const WarResult& result, const Value& city)
+{
+    auto& lord = call.lord;
+    lord.change(cityPath(city["id"]),
+        { { "ctype", 0 }, { "masterID", lord.uid }, { "isWar", 0 }, { "timeRe", city["timeAll"] },
+            { "life", city["life"].toInt() / 2 } });
+    captureDefenders(lord, city);
+    for (const auto& [key, general] : lord["2.gens"].fields())
+        if (general["cityID"] == city["id"] && general["gtype"] == 0 && general["masterID"] == "-1")
+            lord.set(generalPath(key) + ".unem", Standing::serving); // out of the enemy's jail
+    for (const auto& [key, life] : result.lives)
+        if (lord[generalPath(key)]) {
+            lord.takeOffPosts(key);
+            lord.change(generalPath(key), { { "cityID", city["id"] }, { "isAtt", 0 } });
+        }
+    lord.recount();
+    lord.tell(Event::cityTaken, record({ { "city", city["id"] } }));
+}
+
+void settleAttack(Call& call, const WarResult& result)
+{
+    if (result.kind != conquestWar && result.kind != raidWar && result.kind != plunderWar)
+        return;
+    auto& lord = call.lord;
+    auto& owner = call.world.knownLord(result.details["uid"]);
+    const auto city = owner.city(result.details["city"]);
+    const int size = city["level"].toInt() + 1;
+    returnFromWar(lord, result, 100 + 20 * size);
+    if (!result.isWon)
+        return;
+
+    Goods loot { .copper = 500 * size, .food = 300 * size, .renown = 5 * size };
+    if (result.kind == conquestWar) {
+        takeCity(call, result, city);
+    } else if (result.kind == raidWar) {
+        lord.set(cityPath(city["id"]) + ".fieldWarTime", dateOf(now()));
+        lord.add("0.analytics.userAttTotalTimes", 1);
+    } else {
+        loot = { .copper = std::min(loot.copper, owner["0.gameMoney"].toInt()), .food = std::min(loot.food, owner["0.foods"].toInt()) };
+        owner.pay(loot);
+        owner.receive({ "城池遭到掠夺", lord.name() + "掠夺了主公的城池" });
+    }
+    call.mention("战斗胜利，得到" + lord.give(loot));
+    dealCards(lord, call.world.sample["warCards"], std::min(4 + size / 6, 8));
+    lord.tell(Event::fightWon, result.details);
+}
+
+const Replies attacks { {
+    { BusinessType::FightCheckCondition, &checkAttack },
+    { BusinessType::GoToFight, &beginAttack },
+} };
+const OnWarEnd attackEnds { &settleAttack };
+
+}
+
+}

@@ -1,0 +1,131 @@
+// The activities of "actWarCon". Whom they are fought against stands in the sample's "activityFoes".
+
+#include "server/War.h"
+
+#include "app/BusinessType.h"
+
+namespace sandbox {
+
+namespace {
+
+namespace BusinessType = game::BusinessType;
+
+constexpr auto activityWar = "activity";
+constexpr int worldBossType = 1, guildBossType = 5;
+
+Value activityOf(const World& world, const Value& id)
+{
+    for (const auto& activity : world.tables["actWarCon"]["con"].items())
+        if (activity["id"] == id && activity["isActive"] != -1)
+            return activity;
+    refuse("没有这个活动");
+}
+
+std::string attemptsPath(const Value& activity) { return "8.actWarRecord.s" + activity["id"].toText(); }
+std::string slainPath(const Value& activity) { return "server.slainBosses.s" + activity["id"].toText(); }
+
+bool isRunning(const Value& activity)
+{
+    constexpr Seconds week = 7 * day, firstMonday = 4 * day, grace = 5;
+    const int way = activity["activeWay"].toInt();
+    const auto soon = now() + grace;
+    const auto moment = way == 5 ? soon % day : way == 2 ? (soon - firstMonday) % week : soon;
+    return way == 0 || std::ranges::any_of(activity["activeTime"].items(), [&](const Value& window) {
+        const auto start = window["s"].toNumber();
+        return moment >= start && moment <= start + window["as"].toNumber();
+    });
+}
+
+/** A dated activity counts its attempts over its whole period, all others by the day. */
+int attemptsUsed(const Lord& lord, const Value& activity)
+{
+    const auto attempts = lord[attemptsPath(activity)];
+    const bool counts = activity["activeWay"] == 1 ? secondsOf(attempts["lastS"]) >= secondsOf(activity["activeTime"][0]["s"])
+                                                   : isToday(attempts["lastS"]);
+    return counts ? attempts["cycleNum"].toInt() : 0;
+}
+
+bool hasAttemptsLeft(const Lord& lord, const Value& activity)
+{
+    return !activity["cycleNum"] || attemptsUsed(lord, activity) < activity["cycleNum"].toInt();
+}
+
+Goods entryFee(const Lord& lord, const Value& activity)
+{
+    const auto parts = activity["moneyArr"];
+    const auto ingots = activity["userMoneyArr"][attemptsUsed(lord, activity)].otherwise(activity["userMoney"]).otherwise(parts["userMoney"]);
+    return { .copper = parts["gameMoney"].toInt(), .ingots = ingots.toInt(), .food = parts["foods"].toInt() };
+}
+
+std::vector<Value> checkedChallengers(const Call& call, const Value& activity)
+{
+    const auto& lord = call.lord;
+    const auto keys = marchingGenerals(call);
+    const auto leader = lord.general(keys.front()), wanted = activity["genId"][0];
+    require(holds(activity["activeCity"], keyOf("city", call.info["warcityid"])), "这座城没有这个活动");
+    require(areNeighbours(call.world, leader["cityID"], call.info["warcityid"]), "两座城之间没有道路");
+    require(isRunning(activity), "现在不是活动时间");
+    require(hasAttemptsLeft(lord, activity), "挑战次数已经用完");
+    require(!isToday(lord[slainPath(activity)]), "首领今天已经被击败了");
+    require(!activity["vip"] || lord.vipLevel() > 0, "vip用户才可参加此活动");
+    require(!wanted || leader["id"] == wanted, "这位武将不能参加此活动");
+    require(activity["type"] != guildBossType || lord["0.group.groupID"], "主公还没有加入帮会");
+    return keys;
+}
+
+void checkChallenge(Call& call)
+{
+    checkedChallengers(call, activityOf(call.world, call.info["activetyID"]));
+    call.answer(record({ { "canWar", 1 } }));
+}
+
+void beginChallenge(Call& call)
+{
+    auto& lord = call.lord;
+    const auto activity = activityOf(call.world, call.info["activetyID"]);
+    const auto keys = checkedChallengers(call, activity);
+    lord.pay(entryFee(lord, activity));
+    const bool hasCollected = isToday(lord[attemptsPath(activity)]["lastS"]) && lord[attemptsPath(activity)]["isGetGift"].toInt();
+    lord.change(attemptsPath(activity),
+        { { "cycleNum", attemptsUsed(lord, activity) + 1 }, { "lastS", now() }, { "isGetGift", int(hasCollected) } });
+
+    const auto foes = call.world.sample["activityFoes"][activity["id"].toText()];
+    const bool isFree = !activity["userMoneyArr"] && !activity["userMoney"] && !activity["moneyArr"];
+    const bool offersMore = isFree && activity["type"] == 2 && hasAttemptsLeft(lord, activity);
+    const auto war = beginWar(lord,
+        { activityWar, record({ { "id", activity["id"] } }), march(lord, keys), strangers(lord, foes["ids"].items(), foes["level"].toInt()),
+            record({ { "spaceID", 1 }, { "fightType", int(offersMore) } }) });
+    call.answer(record({ { "main7", war } }));
+}
+
+void settleChallenge(Call& call, const WarResult& result)
+{
+    if (result.kind != activityWar)
+        return;
+    const auto activity = activityOf(call.world, result.details["id"]);
+    const auto foes = call.world.sample["activityFoes"][activity["id"].toText()];
+    returnFromWar(call.lord, result, 200 + 20 * foes["level"].toInt());
+    if (!result.isWon)
+        return;
+    if (activity["type"] == worldBossType || activity["type"] == guildBossType)
+        call.lord.set(slainPath(activity), now());
+    dealCards(call.lord, foes["cards"], foes["cards"].size());
+    call.lord.tell(Event::fightWon, record({ { "city", numberOf(activity["activeCity"][0]) }, { "uid", call.lord.uid } }));
+}
+
+void tellIfBossLives(Call& call)
+{
+    call.answer(record({ { "ok", int(!isToday(call.lord[slainPath(activityOf(call.world, call.info["wid"]))])) } }));
+}
+
+/** A war that still runs comes before any new one. */
+bool isChallenge(const Call& call) { return call.info["activetyID"] && !runningWar(call.lord); }
+
+const Replies challenges { { { BusinessType::challenge_worldBoss, &tellIfBossLives } } };
+const Branch challengeCheck { BusinessType::FightCheckCondition, &isChallenge, &checkChallenge };
+const Branch challengeFight { BusinessType::GoToFight, &isChallenge, &beginChallenge };
+const OnWarEnd challengeEnds { &settleChallenge };
+
+}
+
+}

@@ -1,0 +1,79 @@
+// What every fight has: its reports, its end and its reward cards.
+
+#include "server/War.h"
+
+#include "app/BusinessType.h"
+
+namespace sandbox {
+
+namespace {
+
+namespace BusinessType = game::BusinessType;
+
+constexpr auto cardsPath = "server.cards";
+constexpr auto endedWarPath = "server.endedWar"; // its random string
+
+void takeInterimReport(Call& call) { keepProgress(call.lord, call.info); }
+
+/** A report that comes again gets the same cards, and changes nothing. */
+void takeFinalReport(Call& call)
+{
+    if (!call.info["rndStr"] || !call.lord[endedWarPath].same(call.info["rndStr"])) {
+        const auto result = endWar(call.lord, call.info);
+        call.lord.set(endedWarPath, call.info["rndStr"]);
+        call.lord.remove(cardsPath);
+        OnWarEnd::run(call, result);
+    }
+    call.answer(record({ { "garbageArr", call.lord[cardsPath].otherwise(list()) } }));
+}
+
+void giveCards(Call& call)
+{
+    constexpr int takesAll = 2;
+    const auto pubinfo = call.world.pubinfo(), cards = call.lord[cardsPath], struck = call.info["buyArr"].otherwise(list());
+    require(cards.size(), "没有可以领取的战利品");
+    require(struck.size() <= pubinfo["buyPropOneMoney"].size(), "不能排除这么多战利品");
+    for (const auto& removal : struck.fields())
+        call.lord.pay({ .ingots = pubinfo["buyPropOneMoney"][removal.name].toInt() });
+
+    std::vector<Goods::Props> left;
+    for (const auto& [place, card] : cards.fields())
+        if (!holds(struck, place))
+            left.push_back({ card[0], card[1].toInt() });
+    require(!left.empty(), "至少要留下一件战利品");
+    if (call.info["sec"] == takesAll)
+        call.lord.pay(Goods::ofCost(pubinfo["getAllFightGiftsCost"].toInt()));
+    else
+        left = { left[call.world.random.below(left.size())] };
+
+    call.lord.remove(cardsPath);
+    call.say("得到" + call.lord.give({ .props = left }), "战利品");
+    call.answer(record({ { "buyArr", struck } }));
+}
+
+const Replies fights { {
+    { BusinessType::FightSendData, &takeInterimReport },
+    { BusinessType::FightSendOver, &takeFinalReport },
+    { BusinessType::FightOverGetGift, &giveCards },
+} };
+
+const Branch waitingWar { BusinessType::GETINFO_USER,
+    [](const Call& call) { return call.info["p"].size() == 1 && call.info["p"][0] == "7|"; },
+    [](Call& call) { call.answer(record({ { "7", runningWar(call.lord).otherwise(record({ { "isAct", 0 } })) } })); } };
+
+const OnHeartbeat callBackToTheWar { [](Call& call) {
+    if (runningWar(call.lord))
+        call.act("gotoWar");
+} };
+
+/** How many generals may march from a city, by its level. */
+const OnWorldBegin marchLimits { [](World& world) {
+    const auto limits = list();
+    for (int level = 0; level < world.pubinfo()["MAXCITYLEVEL"].toInt(); ++level)
+        limits.push(2 + level / 6);
+    fillUp(world.pubinfo(), record({ { "cityActGenNumArr", limits } }));
+} };
+
+}
+
+}

@@ -1,0 +1,82 @@
+#include "ProxyArena.h"
+
+#include "app/BusinessType.h"
+#include "module/arena/constInfo/ArenaNames.h"
+#include "runtime/core/Log.h"
+
+namespace game {
+
+void ProxyArena::sendQuietly(int type, const Value& info, Sending how)
+{
+    how.unreadableText = how.lostText = "";
+    how.onFailure = handler(this, &ProxyArena::onFailure, type);
+    send(type, info, how);
+}
+
+void ProxyArena::onFailure(int type) { logLine("no answer to the arena's request " + std::to_string(type)); }
+
+void ProxyArena::LoadMyrankData()
+{
+    sendQuietly(BusinessType::Arena_myrank, record(), { .tip = true, .onReply = handler(this, &ProxyArena::onOpponents) });
+}
+
+void ProxyArena::onOpponents(const Value& reply)
+{
+    if (isOk(reply))
+        SetNotice(moduleName, ETArena::loadeMyrankOK, reply["returndata"]);
+    if (reply["openjjc"])
+        SetNotice(moduleName, ETArena::openJJC, reply["openjjc"]);
+}
+
+void ProxyArena::GetRankList()
+{
+    sendQuietly(BusinessType::Arena_rank, record({ { "num", ArenaConstInfo::herolistMaxnum } }),
+        { .tip = true, .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxyArena::onRankList) });
+}
+
+void ProxyArena::onRankList(const Value& reply)
+{
+    postOrder(ArenaCommandName, ETArena::checkListOK, record({ { "data", reply["returndata"] }, { "start", 1 } }));
+}
+
+void ProxyArena::SetMyGens(const Value& slots)
+{
+    sendQuietly(BusinessType::Arena_setmygens, record({ { "gens", slots } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
+}
+
+void ProxyArena::DespiseOthers(const std::string& target)
+{
+    constexpr int despiseType = 928;
+    sendQuietly(despiseType, record({ { "uid", target } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
+}
+
+void ProxyArena::onTeamReply(const Value& reply)
+{
+    if (reply["returndata"])
+        SetNotice(moduleName, ETArena::setmyGensOK, reply["returndata"]);
+}
+
+void ProxyArena::RemoveFailTime() { sendQuietly(BusinessType::Arena_removefail, record()); }
+
+void ProxyArena::GetReward() { sendQuietly(BusinessType::Arena_getreward, record()); }
+
+void ProxyArena::BuyFightNum(const std::string& opponent, int rank) { fight(BusinessType::Arena_buyfighttime, opponent, rank); }
+
+void ProxyArena::FightUser(const std::string& opponent, int rank) { fight(BusinessType::Arena_fight, opponent, rank); }
+
+void ProxyArena::fight(int type, const std::string& opponent, int rank)
+{
+    sendQuietly(type, record({ { "ontherUid", opponent }, { "targetRank", rank }, { "newVer", 1 } }),
+        { .handOn = Sending::HandOn::nothing, .onReply = handler(this, &ProxyArena::onFightReply) });
+}
+
+void ProxyArena::onFightReply(const Value& reply)
+{
+    if (reply["error"])
+        return AddMsg(reply["error"].toText());
+    if (reply["returndata"]["refresh"])
+        LoadMyrankData();
+    takeReply(reply);
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** The arena's requests. One that fails is not told to the player: the screen keeps what it shows. */
+class ProxyArena final : public CProxy {
+public:
+    void LoadMyrankData();
+    void GetRankList();
+    void SetMyGens(const Value& slots);
+    void RemoveFailTime();
+    /** Buys one fight, and fights it at once. */
+    void BuyFightNum(const std::string& opponent, int rank);
+    void FightUser(const std::string& opponent, int rank);
+    void GetReward();
+    void DespiseOthers(const std::string& target);
+
+private:
+    void sendQuietly(int type, const Value& info, Sending how = {});
+    void fight(int type, const std::string& opponent, int rank);
+    void onOpponents(const Value& reply);
+    void onRankList(const Value& reply);
+    void onTeamReply(const Value& reply);
+    void onFightReply(const Value& reply);
+    void onFailure(int type);
+};
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "arenaTiles.h"
+
+namespace game {
+
+class ClockData;
+class Countdown;
+class ScreenFrame;
+
+/** The arena's first page: the opponents above, and the player's standing and team below. */
+class ArenaMainView final : public Sprite {
+public:
+    ArenaMainView();
+    ~ArenaMainView() override;
+
+    /** Takes the player's node of generals, which follows later changes by itself. */
+    void setData(const Value& generalsNode, int rewardPeriod);
+
+    void RefreshArenaMainUI(bool isFull);
+    void RefreshMyGens();
+    void RefreshFailtime();
+    void RefreshRewardtime();
+    void RefreshRankuser(const Value& entries);
+
+    /** Hides what shows a selection. What is selected stays. */
+    void hideSelection();
+
+private:
+    void paintFixedParts(ScreenFrame& frame);
+    void addStanding();
+    void addOpponents();
+    void addTeam();
+    void addControl(Sprite& parent, const Ref<DisplayObject>& control, const char* order, const Rectangle& area);
+    Ref<button> addButton(const char* order, const char* labelKey, const Rectangle& area);
+    Ref<Countdown> addCountdown(const Ref<ClockData>& clock, const char* name, bool hasHours, Point place);
+    Ref<ValueBand> addText(const Rectangle& band);
+
+    void showCoolDown(bool isShown);
+    void OnClickRankhead(std::size_t index, TouchEvent& event);
+    void OnClickMygens(int slot, TouchEvent& event);
+    void OnClickArenaBut(const char* order);
+    Value teamFields() const;
+
+    Value node;
+    int rewardCountdown = 0; // seconds from one reward to the next
+    std::vector<Value> rankuserData;
+    std::optional<std::size_t> nowSelectUserIndex;
+    int nowSelectIndex = -1; // the slot of the team
+
+    const Ref<Sprite> page = make<Sprite>(); // the layout, in the middle of the stage
+    const Ref<ClockData> rewardClock;
+    const Ref<ClockData> failClock;
+    Ref<ValueBand> rankText, powerText, fightsText, noRankText;
+    Ref<Countdown> failCountdown;
+    Ref<DisplayObject> speedUp;
+    std::vector<Ref<CUserhead>> tiles;
+    Ref<button> fightButton, checkButton, despiseButton;
+    std::vector<Ref<ArenaRankHead>> slots;
+    const Ref<Sprite> selectionFrame = make<Sprite>();
+};
+
+}

@@ -1,0 +1,44 @@
+#include "ProxyChallenge.h"
+
+#include "app/BusinessType.h"
+#include "module/challengeActive/constInfo/ChallengeNames.h"
+#include "words/words.h"
+
+namespace game {
+
+void ProxyChallenge::checkWorldBoss(const Value& activityId, const Value& serial)
+{
+    ask(BusinessType::challenge_worldBoss, record({ { "wid", activityId } }), handler(this, &ProxyChallenge::onWorldBoss, serial), true);
+}
+
+void ProxyChallenge::onWorldBoss(const Value& serial, const Value& reply)
+{
+    if (const auto answer = reply["returndata"])
+        postOrder(ChallengeEventType::challengeCmd, ChallengeEventType::beginChallenge_worldboss,
+            record({ { "start", 2 }, { "result", answer["ok"].toInt() }, { "serial", serial } }));
+}
+
+void ProxyChallenge::groupMatch()
+{
+    ask(BusinessType::group_rank, record(), handler(this, &ProxyChallenge::passOn, ChallengeEventType::checkGroupMatch));
+}
+
+void ProxyChallenge::loadData()
+{
+    ask(BusinessType::GETINFO_USER, record({ { "p", list({ "8|actWarRecord" }) }, { "uid", ownUid() } }),
+        handler(this, &ProxyChallenge::passOn, ChallengeEventType::getData8));
+}
+
+void ProxyChallenge::ask(int type, const Value& info, const Reply& onReply, bool showProgress)
+{
+    ServerInterface(type, info, onReply, handler(this, &ProxyChallenge::onLost, showProgress), showProgress);
+}
+
+void ProxyChallenge::onLost(bool hadProgress)
+{
+    if (hadProgress)
+        HidePct();
+    AddMsg("与服务器通讯异常！请检查网络连接是否正常！");
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "app/CUi.h"
+#include "module/challengeActive/ActivityRules.h"
+
+namespace game {
+
+class ActivitySheet;
+class ItemSelectTab;
+
+/** The activities of one city, or those of the guilds, one at a time. */
+class BossOrChallenge final : public CUi {
+public:
+    static BossOrChallenge& getInstance() { return single<BossOrChallenge>(); }
+    BossOrChallenge();
+    ~BossOrChallenge() override;
+
+    void init() override;
+    void release() override;
+
+private:
+    void build();
+    void addControl(const Ref<DisplayObject>& control, Point place, const Handler<TouchEvent&>& onTapped);
+    void addTabs();
+
+    // The data come in this order.
+    void onData(const Value& all);
+    void onAttempts(const NoticeEvent& notice);
+    void onRanking(const NoticeEvent& notice);
+
+    void replaceSheet();
+    void display();
+    void step(int direction);
+    void onTabTap();
+    void showCostDetails();
+    void challenge();
+    void order(const char* type, const Value& fields = record());
+
+    OnlyOne<BossOrChallenge> onlyOne { "这是一个单例类，如要使用请用getInstance()函数" };
+    ActivityRules rules;
+    Value table; // all activities
+    std::vector<ActivityKind> kinds; // those that show; none while the screen loads
+    std::size_t kindIndex = 0;
+    std::size_t position = 0;
+
+    Ref<Sprite> page; // the layout, in the middle of the stage
+    Ref<ActivitySheet> sheet;
+    Ref<ItemSelectTab> tabs;
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/CCommand.h"
+
+namespace game {
+
+class ProxyFight;
+
+/** Carries a fight from its order to the duel, and from there back to the map. */
+class CmdFight final : public CCommand {
+public:
+    void execute(const NoticeEvent& notice) override;
+
+private:
+    void start();
+    void startFightMovie(const Value& body);
+    void finishFightMovie();
+    void keepOnFight(const Value& body);
+    void close();
+    void sendData(const Value& report);
+    void sendDataAgain(const Value& answer);
+    void getFightData();
+    void getGift(const Value& body);
+    void getGiftOK(const Value& answer);
+
+    void showMap();
+    Ref<ProxyFight> proxy() const;
+};
+
+}

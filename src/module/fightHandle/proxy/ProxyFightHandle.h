@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/CProxy.h"
+
+namespace game {
+
+/** Asks the game server whether an attack is allowed, and tells the wizard. */
+class ProxyFightHandle final : public CProxy {
+public:
+    void checkIsCanFight(
+        const std::string& target, const Value& generals, const std::string& owner, const std::string& activity = "");
+
+private:
+    void onReply(const Value& reply) { tell(reply["returndata"]["canWar"] == 1); }
+    void tell(bool isAllowed);
+};
+
+}

@@ -1,0 +1,262 @@
+#include "sandbox/WorldMapTest.h"
+
+#include "app/BusinessType.h"
+#include "module/challengeActive/stateswitch/switchChallenge.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
+
+namespace game {
+
+namespace {
+
+bool isScreenShown(const char* module) { return View::getInstance().isShown(module); }
+
+class FightWalk : public WorldMapTest {
+protected:
+    static constexpr auto lord = "1001";
+
+    void open(const char* module)
+    {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, module);
+        app.step(1000);
+    }
+    void tapNamed(const std::string& name)
+    {
+        finger.tap(eyes.findNamed(name).value());
+        app.step(500);
+    }
+    /** Gives the general such figures that his fights are short, and their end is certain. */
+    void settleStrength(const std::string& key, int figure)
+    {
+        sandbox.change(lord, record({ { "2", record({ { "gens", record({ { key, record({ { "attack", figure }, { "defense", figure }, { "speed", figure == 1 ? 100 : 600 } }) } }) } }) } }));
+    }
+    void sendTheFirstGeneral()
+    {
+        ASSERT_TRUE(isScreenShown(ModuleName::genList));
+        finger.tap({ 400, 85 });
+        app.step(300);
+        eyes.save("fight-generals");
+        ASSERT_TRUE(eyes.tap(LanguageInfo::text("genList_sureSelectGenBut"), 2));
+    }
+    void orderAttack()
+    {
+        settleStrength("g588", 9000);
+        switchFightHandle::getInstance().configureSwitch("city0", "city7", "-1", list({ "g588" }));
+        Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+        app.step(1000);
+    }
+    void expectTheMapWithItsHud()
+    {
+        app.step(500);
+        EXPECT_FALSE(isScreenShown(ModuleName::fight));
+        for (const auto* module : { ModuleName::map, ModuleName::mainuimsg, ModuleName::mainuibtn })
+            EXPECT_TRUE(isScreenShown(module)) << module;
+        EXPECT_FALSE(isScreenShown(ModuleName::progress));
+        EXPECT_EQ(app.frameRate(), 15);
+    }
+    int countRequests(int type)
+    {
+        return std::ranges::count_if(sandbox.asked(), [&](const Value& request) { return request["name"] == type; });
+    }
+};
+
+TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
+{
+    settleStrength("g588", 9000);
+    tapCity("city7");
+    ASSERT_TRUE(eyes.tap("攻打", 2)); // the only neighbour is the departure
+    app.step(1000);
+    sendTheFirstGeneral();
+    ASSERT_TRUE(fightsToTheEnd("fight-duel"));
+    EXPECT_EQ(countRequests(BusinessType::GoToFight), 1);
+    ASSERT_TRUE(eyes.waitFor("战利品", 2));
+    app.step(1000);
+    eyes.save("fight-cards");
+
+    const int ingots = own("0.userMoney").toInt();
+    ASSERT_TRUE(eyes.tap("排除奖品"));
+    tapNamed("deleteSp");
+    eyes.save("fight-cards-confirm");
+    ASSERT_TRUE(eyes.tap("确定"));
+    eyes.save("fight-cards-removal");
+    ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("全部获取") && eyes.waitFor("69元宝获取", 2) && eyes.tap("取消"));
+    app.step(500);
+    ASSERT_TRUE(eyes.tap("抽取一件"));
+    app.step(2400);
+    EXPECT_FALSE(eyes.findNamed("lingqu"));
+    app.step(200);
+    eyes.save("fight-cards-turned");
+    tapNamed("lingqu");
+    ASSERT_TRUE(eyes.tap("确定"));
+    expectTheMapWithItsHud();
+    app.step(3000);
+    eyes.save("fight-city-taken");
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+    EXPECT_EQ(own("0.userMoney"), ingots - 5);
+}
+
+TEST_F(FightWalk, asksAgainAfterARefusalAndLosesWithoutCards)
+{
+    settleStrength("g588", 1);
+    sandbox.set(lord, "2.gens.g588.life", 100);
+    sandbox.set(lord, "2.gens.g2070.attack", 9000);
+    sandbox.set(lord, "2.gens.g2071.attack", 9000);
+    sandbox.answer(BusinessType::FightCheckCondition, readJson(R"({"returndata":{"canWar":0},"act":["msg|不行|"]})"));
+    tapCity("city7");
+    ASSERT_TRUE(eyes.tap("攻打", 2));
+    app.step(1000);
+    sendTheFirstGeneral();
+    ASSERT_TRUE(eyes.waitFor("不行", 2) && eyes.tap("确定"));
+    app.step(1000);
+    sendTheFirstGeneral();
+    ASSERT_TRUE(fightsToTheEnd());
+    expectTheMapWithItsHud();
+    EXPECT_EQ(own("1.citys.city7.ctype"), 1);
+    EXPECT_EQ(own("2.gens.g588.life"), 1);
+}
+
+TEST_F(FightWalk, keepsAWinWhoseLastReportFoundNoAnswer)
+{
+    sandbox.answer(BusinessType::FightSendOver, 500);
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd());
+    expectTheMapWithItsHud();
+    ASSERT_TRUE(eyes.tap("重试", 2));
+    expectTheMapWithItsHud();
+    EXPECT_EQ(countRequests(BusinessType::FightSendOver), 2);
+    EXPECT_EQ(sandbox.get(lord, "1.citys.city7.ctype"), 0);
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+}
+
+TEST_F(FightWalk, leadsBackFromAWarThatCannotBeFought)
+{
+    sandbox.answer(BusinessType::GoToFight, readJson(R"({"returndata":{"main7":{"isAct":1,"teamObj":7}}})"));
+    orderAttack();
+    EXPECT_TRUE(eyes.waitFor(LanguageInfo::text("fight_cannotStart"), 2));
+    expectTheMapWithItsHud();
+}
+
+TEST_F(FightWalk, resumesTheDuelAfterANewLogin)
+{
+    orderAttack();
+    ASSERT_TRUE(isScreenShown(ModuleName::fight));
+    EXPECT_EQ(app.frameRate(), 20);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    app.step(1000);
+    EXPECT_EQ(app.frameRate(), 15);
+    ASSERT_TRUE(reachesTheMap());
+    ASSERT_TRUE(fightsToTheEnd());
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+}
+
+TEST_F(FightWalk, climbsTheArenasLadder)
+{
+    for (const auto& key : own("2.jjcGens.gens").items())
+        settleStrength(key.toText(), 9000);
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第40名", 2));
+    eyes.save("arena");
+    ASSERT_TRUE(eyes.tap("查看", 2));
+    app.step(1000);
+    eyes.save("arena-opponent");
+    tapNamed("back");
+    ASSERT_TRUE(eyes.tap("第40名") && eyes.tap("挑战"));
+    ASSERT_TRUE(fightsToTheEnd());
+    expectTheMapWithItsHud();
+    EXPECT_EQ(own("2.jjcRank"), 39);
+    EXPECT_EQ(own("2.jjcNum"), 9);
+
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第41名", 2));
+    EXPECT_FALSE(eyes.findNamed("fightuser"));
+    ASSERT_TRUE(eyes.tap("鄙视") && eyes.waitFor("1000铜钱、500粮草", 2) && eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_TRUE(eyes.findNamed("despised"));
+    tapNamed("checkList");
+    finger.tap({ 500, 245 });
+    app.step(1000);
+    eyes.save("arena-list");
+    EXPECT_TRUE(eyes.findNamed("attentionuser"));
+    EXPECT_FALSE(eyes.findNamed("despise"));
+}
+
+TEST_F(FightWalk, changesTheArenasTeamAndEndsTheRest)
+{
+    sandbox.set(lord, "2.jjcTime", std::floor(app.clock.date().time / 1000) - 30);
+    open(ModuleName::arena);
+    eyes.save("arena-rest");
+    const int ingots = own("0.userMoney").toInt();
+    tapNamed("removefail");
+    ASSERT_TRUE(eyes.waitFor("10元宝", 2) && eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_EQ(own("0.userMoney"), ingots - 10);
+    EXPECT_FALSE(eyes.findNamed("removefail"));
+
+    constexpr Point secondSlot { 500, 530 };
+    finger.tap(secondSlot);
+    tapNamed("removeMygen");
+    EXPECT_EQ(own("2.jjcGens.gens")[1], "");
+    finger.tap(secondSlot);
+    app.step(1000);
+    sendTheFirstGeneral();
+    ASSERT_TRUE(eyes.waitFor("确定上阵吗", 2) && eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_TRUE(isScreenShown(ModuleName::arena));
+    EXPECT_EQ(sandbox.get(lord, "2.jjcGens.gens")[1], "g1");
+}
+
+TEST_F(FightWalk, beatsABossAndIsOfferedAnotherRound)
+{
+    settleStrength("g2", 9000);
+    switchChallenge::getInstance().cityID = "city32";
+    open(ModuleName::challenge);
+    ASSERT_TRUE(eyes.waitFor("西凉铁骑", 2) && eyes.tap("演义"));
+    tapNamed("next");
+    eyes.save("challenge-live");
+    ASSERT_TRUE(eyes.tap("首领"));
+    tapNamed("previous");
+    EXPECT_TRUE(eyes.see("2/2"));
+    eyes.save("challenge-boss");
+    tapNamed("next");
+    ASSERT_TRUE(eyes.see("0/5") && eyes.tap("挑战"));
+    app.step(1000);
+    sendTheFirstGeneral();
+    ASSERT_TRUE(fightsToTheEnd());
+    ASSERT_TRUE(eyes.tap("返回", 2) && eyes.waitFor("乘胜再战", 2) && eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_TRUE(isScreenShown(ModuleName::genList));
+    EXPECT_EQ(sandbox.get(lord, "8.actWarRecord.s4.cycleNum"), 1);
+}
+
+TEST_F(FightWalk, startsTheOtherChallengesInTheirOwnWays)
+{
+    switchChallenge::getInstance().cityID = "city32";
+    sandbox.answer(BusinessType::challenge_worldBoss, readJson(R"({"returndata":{"ok":0}})"));
+    open(ModuleName::challenge);
+    ASSERT_TRUE(eyes.waitFor("西凉铁骑", 2) && eyes.tap("挑战"));
+    ASSERT_TRUE(eyes.waitFor(LanguageInfo::text("killBoss"), 2) && eyes.tap("确定"));
+    EXPECT_FALSE(isScreenShown(ModuleName::challenge));
+
+    open(ModuleName::challenge);
+    ASSERT_TRUE(eyes.tap("演义", 2) && eyes.tap("挑战"));
+    app.step(1000);
+    sendTheFirstGeneral();
+    app.step(1000);
+    const auto& wizard = switchFightHandle::getInstance();
+    EXPECT_EQ(wizard.departureCityID + writeJson(wizard.dispatchGensArr) + wizard.switch_activetyID, R"(city1["g2"]6)");
+    EXPECT_EQ(wizard.isMatchFightConditions, switchFightHandle::passed);
+}
+
+using FirstBattle = WholeGameTest;
+
+TEST_F(FirstBattle, comesWithTheStartAndWinsTheSecondCity)
+{
+    eyes.window = make<Window>("Test", 960, 640, app.stage);
+    ASSERT_TRUE(entersAs("1013"));
+    ASSERT_TRUE(fightsToTheEnd("fight-first"));
+    EXPECT_TRUE(eyes.waitFor("战利品", 2));
+    EXPECT_EQ(own("1.citys.city1.ctype"), 0);
+}
+
+}
+
+}
