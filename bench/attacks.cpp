@@ -12,7 +12,8 @@ namespace {
 /** Sends a general who is sure to win against a city that is the computer's again, until the duel shows. */
 void attackAgain(PlayedGame& game)
 {
-    game.sandbox.change(Sandbox::player, readJson(R"({"0":{"gameMoney":99999,"foods":99999},"1":{"citys":{"city7":{"ctype":1}}},
+    game.sandbox.change(
+        Sandbox::player, readJson(R"({"0":{"gameMoney":99999,"foods":99999},"1":{"citys":{"city7":{"ctype":1}}},
         "2":{"gens":{"g588":{"cityID":0,"life":300,"attack":9000,"defense":9000,"attPcRecentTimes":0}}}})"));
     switchFightHandle::getInstance().configureSwitch("city0", "city7", "-1", list({ "g588" }));
     Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);

@@ -76,9 +76,11 @@ Value arenaEntry(const Lord& lord, int rank)
         powers.push(power / 5.0);
         lieutenants.push(lieutenantsOf(general));
     }
-    return record({ { "id", lord.uid }, { "rank", rank }, { "name", lord["4.nickName"] }, { "headPic", lord["4.headPic"] },
-        { "zhanli", Value(total / 5.0).toText() }, { "jjcDespiseing", int(!hasCome(lord["server.despisedUntil"])) },
-        { "trend", lord["server.arenaTrend"].toInt() }, { "conf", kinds }, { "gzhanli", powers }, { "ligen", lieutenants } });
+    return record(
+        { { "id", lord.uid }, { "rank", rank }, { "name", lord["4.nickName"] }, { "headPic", lord["4.headPic"] },
+            { "zhanli", Value(total / 5.0).toText() }, { "jjcDespiseing", int(!hasCome(lord["server.despisedUntil"])) },
+            { "trend", lord["server.arenaTrend"].toInt() }, { "conf", kinds }, { "gzhanli", powers },
+            { "ligen", lieutenants } });
 }
 
 /** Four above the asker, he himself, and one below, as far as the ladder goes. */

@@ -54,10 +54,13 @@ void checkDayLimit(const Lord& lord, const Attack& attack, const Value& key)
     const auto path = generalPath(key);
     const auto tired = nameOf(lord.world, lord[path]) + "今日出战次数已满";
     if (attack.kind == plunderWar)
-        require(lord.privilege(24) < 0 || lord.countOfToday(path + ".attotherNew", path + ".attotherNewtime") < lord.privilege(24), tired);
+        require(lord.privilege(24) < 0
+                || lord.countOfToday(path + ".attotherNew", path + ".attotherNewtime") < lord.privilege(24),
+            tired);
     else if (attack.kind == conquestWar && lord["4.genTotalNum"].toInt() > 10)
         require(lord.countOfToday(path + ".attPcRecentTimes", path + ".attPcRecentTime")
-                < lord.world.pubinfo()["oneDayAttLowLoyalty"].toInt(), tired);
+                < lord.world.pubinfo()["oneDayAttLowLoyalty"].toInt(),
+            tired);
 }
 
 void checkElement(const Lord& lord, const Value& city, const Value& key)
@@ -74,7 +77,9 @@ Attack checkedAttack(const Call& call)
     auto& owner = isAtHome ? call.lord : call.world.knownLord(call.info["waruid"]);
     const auto city = owner.city(call.info["warcityid"]);
     const Attack attack { marchingGenerals(call), owner, city,
-        !isAtHome ? plunderWar : city["ctype"] == computersCity ? conquestWar : raidWar };
+        !isAtHome                            ? plunderWar
+            : city["ctype"] == computersCity ? conquestWar
+                                             : raidWar };
     const auto home = call.lord.general(attack.generals.front())["cityID"];
     if (isAtHome) {
         require(city["ctype"] != 0, "这座城已经是主公的了");
@@ -108,7 +113,8 @@ std::vector<Value> defenceOf(const Attack& attack)
     const auto& world = attack.owner.world;
     std::vector<Value> members;
     if (attack.kind == raidWar)
-        members = strangers(attack.owner, world.sample["outlaws"][attack.city["ctype"] != banditsCity].items(), attack.city["level"].toInt());
+        members = strangers(attack.owner, world.sample["outlaws"][attack.city["ctype"] != banditsCity].items(),
+            attack.city["level"].toInt());
     for (const auto& [key, general] : holdersOf(attack.owner, attack.city))
         if (members.size() < mostDefenders && world.general(general["id"])["styleRes"] != -1)
             members.push_back(fighterOf(attack.owner, key, general));
@@ -199,7 +205,8 @@ void settleAttack(Call& call, const WarResult& result)
         lord.set(cityPath(city["id"]) + ".fieldWarTime", dateOf(now()));
         lord.add("0.analytics.userAttTotalTimes", 1);
     } else {
-        loot = { .copper = std::min(loot.copper, owner["0.gameMoney"].toInt()), .food = std::min(loot.food, owner["0.foods"].toInt()) };
+        loot = { .copper = std::min(loot.copper, owner["0.gameMoney"].toInt()),
+            .food = std::min(loot.food, owner["0.foods"].toInt()) };
         owner.pay(loot);
         owner.receive({ "城池遭到掠夺", lord.name() + "掠夺了主公的城池" });
     }

@@ -40,8 +40,9 @@ bool isRunning(const Value& activity)
 int attemptsUsed(const Lord& lord, const Value& activity)
 {
     const auto attempts = lord[attemptsPath(activity)];
-    const bool counts = activity["activeWay"] == 1 ? secondsOf(attempts["lastS"]) >= secondsOf(activity["activeTime"][0]["s"])
-                                                   : isToday(attempts["lastS"]);
+    const bool counts = activity["activeWay"] == 1
+        ? secondsOf(attempts["lastS"]) >= secondsOf(activity["activeTime"][0]["s"])
+        : isToday(attempts["lastS"]);
     return counts ? attempts["cycleNum"].toInt() : 0;
 }
 
@@ -53,7 +54,9 @@ bool hasAttemptsLeft(const Lord& lord, const Value& activity)
 Goods entryFee(const Lord& lord, const Value& activity)
 {
     const auto parts = activity["moneyArr"];
-    const auto ingots = activity["userMoneyArr"][attemptsUsed(lord, activity)].otherwise(activity["userMoney"]).otherwise(parts["userMoney"]);
+    const auto ingots = activity["userMoneyArr"][attemptsUsed(lord, activity)]
+                            .otherwise(activity["userMoney"])
+                            .otherwise(parts["userMoney"]);
     return { .copper = parts["gameMoney"].toInt(), .ingots = ingots.toInt(), .food = parts["foods"].toInt() };
 }
 
@@ -85,7 +88,8 @@ void beginChallenge(Call& call)
     const auto activity = activityOf(call.world, call.info["activetyID"]);
     const auto keys = checkedChallengers(call, activity);
     lord.pay(entryFee(lord, activity));
-    const bool hasCollected = isToday(lord[attemptsPath(activity)]["lastS"]) && lord[attemptsPath(activity)]["isGetGift"].toInt();
+    const bool hasCollected
+        = isToday(lord[attemptsPath(activity)]["lastS"]) && lord[attemptsPath(activity)]["isGetGift"].toInt();
     lord.change(attemptsPath(activity),
         { { "cycleNum", attemptsUsed(lord, activity) + 1 }, { "lastS", now() }, { "isGetGift", int(hasCollected) } });
 
@@ -93,7 +97,8 @@ void beginChallenge(Call& call)
     const bool isFree = !activity["userMoneyArr"] && !activity["userMoney"] && !activity["moneyArr"];
     const bool offersMore = isFree && activity["type"] == 2 && hasAttemptsLeft(lord, activity);
     const auto war = beginWar(lord,
-        { activityWar, record({ { "id", activity["id"] } }), march(lord, keys), strangers(lord, foes["ids"].items(), foes["level"].toInt()),
+        { activityWar, record({ { "id", activity["id"] } }), march(lord, keys),
+            strangers(lord, foes["ids"].items(), foes["level"].toInt()),
             record({ { "spaceID", 1 }, { "fightType", int(offersMore) } }) });
     call.answer(record({ { "main7", war } }));
 }
@@ -110,7 +115,8 @@ void settleChallenge(Call& call, const WarResult& result)
     if (activity["type"] == worldBossType || activity["type"] == guildBossType)
         call.lord.set(slainPath(activity), now());
     dealCards(call.lord, foes["cards"], foes["cards"].size());
-    call.lord.tell(Event::fightWon, record({ { "city", numberOf(activity["activeCity"][0]) }, { "uid", call.lord.uid } }));
+    call.lord.tell(
+        Event::fightWon, record({ { "city", numberOf(activity["activeCity"][0]) }, { "uid", call.lord.uid } }));
 }
 
 void tellIfBossLives(Call& call)

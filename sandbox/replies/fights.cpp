@@ -30,7 +30,8 @@ void takeFinalReport(Call& call)
 void giveCards(Call& call)
 {
     constexpr int takesAll = 2;
-    const auto pubinfo = call.world.pubinfo(), cards = call.lord[cardsPath], struck = call.info["buyArr"].otherwise(list());
+    const auto pubinfo = call.world.pubinfo(), cards = call.lord[cardsPath],
+               struck = call.info["buyArr"].otherwise(list());
     require(cards.size(), "没有可以领取的战利品");
     require(struck.size() <= pubinfo["buyPropOneMoney"].size(), "不能排除这么多战利品");
     for (const auto& removal : struck.fields())
@@ -59,7 +60,9 @@ const Replies fights { {
 
 const Branch waitingWar { BusinessType::GETINFO_USER,
     [](const Call& call) { return call.info["p"].size() == 1 && call.info["p"][0] == "7|"; },
-    [](Call& call) { call.answer(record({ { "7", runningWar(call.lord).otherwise(record({ { "isAct", 0 } })) } })); } };
+    [](Call& call) {
+        call.answer(record({ { "7", runningWar(call.lord).otherwise(record({ { "isAct", 0 } })) } }));
+    } };
 
 const OnHeartbeat callBackToTheWar { [](Call& call) {
     if (runningWar(call.lord))

@@ -12,6 +12,8 @@ namespace BaseFun = game::BaseFun;
 
 namespace {
 
+constexpr std::size_t longestForm = 1 << 20;
+
 Value fieldsOf(const httplib::Request& request)
 {
     const auto fields = record();
@@ -32,7 +34,13 @@ GameServer::GameServer(World& world, const Value& edition, bool hasSideDoor)
     if (hasSideDoor)
         openSideDoor();
     server.Post(std::string("/") + ConstInfo::INTERFACE_PHP,
-        [this](const auto& request, auto& response) { answerRequest(request, response); });
+        [this](Request request, Response& response, const httplib::ContentReader& read) {
+            // The library itself reads forms of 8 KB at most, and the report of a large duel is longer.
+            std::string form;
+            read([&](const char* part, std::size_t size) { return form.append(part, size).size() <= longestForm; });
+            httplib::detail::parse_query_text(form, request.params);
+            answerRequest(request, response);
+        });
     const auto page = [this](const auto& request, auto& response) { answerPage(request, response); };
     server.Get(".*", page);
     server.Post(".*", page);

@@ -50,7 +50,8 @@ Value memberOf(const Value& start, const Value& figures)
 
 Value teamOf(const std::vector<Value>& members, int side)
 {
-    const auto team = record({ { "memNum", members.size() }, { "aiType", side }, { "canChangeAI", side }, { "banner", side } });
+    const auto team
+        = record({ { "memNum", members.size() }, { "aiType", side }, { "canChangeAI", side }, { "banner", side } });
     for (const auto& [place, member] : list(members).fields()) {
         team.set(keyOf("memStart", place), member["start"]);
         team.set(keyOf("memNow", place), member["now"]);
@@ -94,7 +95,8 @@ Value fighterOf(const Lord& lord, const Value& key, const Value& general)
 {
     const auto& world = lord.world;
     const auto row = world.general(general["id"]), pubinfo = world.pubinfo(), rows = world.tables["generalConProp"];
-    const auto present = game::BaseFun::GetGenEquipData(general, world.tables["propsConProp"], pubinfo, lord["2.possessedRatio"], rows);
+    const auto present = game::BaseFun::GetGenEquipData(
+        general, world.tables["propsConProp"], pubinfo, lord["2.possessedRatio"], rows);
     const auto highest = game::BaseFun::GetLigenData(general, rows, pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
     const int level = std::min<int>(general["level"].toInt(), pubinfo["genSkillNumArr"].size() - 1);
 
@@ -118,13 +120,15 @@ Value garrisonOf(const World& world, const Value& city)
     const auto figures = traitsOf(world, record());
     const int level = city["level"].toInt(), strength = 80 + 6 * level;
     fillUp(figures,
-        record({ { "life", std::max(1, city["life"].toInt() / 20) }, { "maxLife", std::max(1, city["maxLife"].toInt() / 20) },
-            { "attack", strength }, { "defense", strength }, { "speed", strength } }));
-    const auto member = memberOf(
-        record({ { "gid", city["id"].toText() }, { "id", -1 }, { "name", world.tables["cityConProp"][keyOf("city", city["id"])]["name"] },
-            { "z", "" }, { "headPic", 20000 }, { "styleRes", 11 }, { "level", 0 }, { "attribute", "" },
-            { "skill", list({ 7 }) }, { "protectWar", 0 }, { "protectWarForver", 0 } }),
-        figures);
+        record({ { "life", std::max(1, city["life"].toInt() / 20) },
+            { "maxLife", std::max(1, city["maxLife"].toInt() / 20) }, { "attack", strength }, { "defense", strength },
+            { "speed", strength } }));
+    const auto member
+        = memberOf(record({ { "gid", city["id"].toText() }, { "id", -1 },
+                       { "name", world.tables["cityConProp"][keyOf("city", city["id"])]["name"] }, { "z", "" },
+                       { "headPic", 20000 }, { "styleRes", 11 }, { "level", 0 }, { "attribute", "" },
+                       { "skill", list({ 7 }) }, { "protectWar", 0 }, { "protectWarForver", 0 } }),
+            figures);
     member["now"].set("outTimes", 100);
     return member;
 }
@@ -146,7 +150,8 @@ Value beginWar(Lord& lord, const WarPlan& plan)
     while (digits.size() < 45)
         digits += std::to_string(lord.world.random.below(10));
     war.set("rndStr", digits);
-    war.set("teamObj", record({ { "teamNum", 2 }, { "t0", teamOf(plan.attackers, 0) }, { "t1", teamOf(plan.defenders, 1) } }));
+    war.set("teamObj",
+        record({ { "teamNum", 2 }, { "t0", teamOf(plan.attackers, 0) }, { "t1", teamOf(plan.defenders, 1) } }));
     lord.set(warPath, record({ { "kind", plan.kind }, { "details", plan.details }, { "object", war } }));
     return war;
 }
@@ -190,7 +195,8 @@ std::vector<Value> marchingGenerals(const Call& call)
         const auto name = nameOf(call.world, general);
         const double life = general["life"].toNumber();
         require(call.world.general(general["id"])["styleRes"] != -1, name + "不能上阵");
-        require(life >= 100 || life >= general["maxLife"].toNumber() * pubinfo["genWarOutLifePer"].toNumber(), name + "体力不足");
+        require(life >= 100 || life >= general["maxLife"].toNumber() * pubinfo["genWarOutLifePer"].toNumber(),
+            name + "体力不足");
         require(!holds(keys, keyOf("g", named)), name + "不能出征两次");
         keys.push(keyOf("g", named));
         require(general["cityID"] == call.lord.general(keys[0])["cityID"], "出征的武将必须在同一座城中");

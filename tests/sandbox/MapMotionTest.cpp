@@ -1,5 +1,6 @@
 #include "WorldMapTest.h"
 
+#include "app/CCommand.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 
 namespace game {
@@ -8,6 +9,11 @@ namespace {
 
 class MapMotion : public WorldMapTest {
 protected:
+    MapMotion()
+    {
+        app.classes.add<CCommand>("module.fightHandle.command.CmdFightHandle"); // the real one would go on to attack
+    }
+
     void SetUp() override
     {
         WorldMapTest::SetUp();

@@ -15,7 +15,10 @@ std::vector<Value> opponentsOf(const Value& answer);
 std::vector<Value> rankListOf(const Value& answer);
 
 inline bool GetIsDespised(const Value& entry) { return entry["jjcDespiseing"].toNumber() > 0; }
-inline bool standsBelow(const Value& entry, const Value& node) { return entry["rank"].toInt() > node["jjcRank"].toInt(); }
+inline bool standsBelow(const Value& entry, const Value& node)
+{
+    return entry["rank"].toInt() > node["jjcRank"].toInt();
+}
 
 /** The key of the general in each slot of the team; empty where none serves. */
 Value teamSlots(const Value& node);

@@ -62,7 +62,8 @@ std::vector<ActivityKind> ActivityRules::select(const Value& table) const
         { ActivityKind::guildBoss, "groupBoss", ChallengeEventType::beginChallenge_group },
     };
     for (const auto& activity : table.items())
-        if (const auto kind = std::ranges::find(kinds, kindNumberOf(activity), &ActivityKind::number); kind != kinds.end() && isListed(activity))
+        if (const auto kind = std::ranges::find(kinds, kindNumberOf(activity), &ActivityKind::number);
+            kind != kinds.end() && isListed(activity))
             kind->activities.push_back(activity);
     std::erase_if(kinds, [](const auto& kind) { return kind.activities.empty(); });
     return kinds;
@@ -104,7 +105,8 @@ std::optional<ActivityRules::Window> ActivityRules::windowOf(const Value& activi
     case weekly: {
         const int sinceMonday = (Date { now * 1000 }.utc().weekday + 6) % 7;
         const auto entries = activity["activeTime"].items();
-        const auto next = std::ranges::find_if(entries, [&](const Value& each) { return utcDayOf(each["s"].toNumber()) >= sinceMonday; });
+        const auto next = std::ranges::find_if(
+            entries, [&](const Value& each) { return utcDayOf(each["s"].toNumber()) >= sinceMonday; });
         if (next != entries.end())
             entry = *next;
         const double start = (today - sinceMonday) * activityDay + entry["s"].toNumber();
@@ -125,7 +127,8 @@ std::string ActivityRules::timeText(const Value& activity) const
     if (way == dated)
         return inWhite(localDayAndHour(window->start) + "~<br>" + localDayAndHour(window->end), 24);
     const auto day = LanguageInfo::text(way == daily ? "time_everyday" : weekdays[inBeijing(window->start).weekday]);
-    return inWhite(day + beijingClock(window->start) + '~' + beijingClock(window->end)) + inRed(LanguageInfo::text("beijingTime"), 20);
+    return inWhite(day + beijingClock(window->start) + '~' + beijingClock(window->end))
+        + inRed(LanguageInfo::text("beijingTime"), 20);
 }
 
 /** In the period that runs. Weekly activities count none. */
@@ -146,8 +149,9 @@ void ActivityRules::settleCost(const Value& activity, int used, ActivityTerms& t
     if (const auto prices = activity["userMoneyArr"]; prices || activity.has("userMoney")) {
         const int price = (prices ? prices[used] : activity["userMoney"]).toInt();
         terms.isAffordable = player["userMoney"].toNumber() >= price;
-        terms.cost = prices && !terms.hasAttempts ? inRed(LanguageInfo::text("emptyPropertyStr"))
-                                                  : inRed(std::to_string(price)) + inWhite(LanguageInfo::text("challenge_money"));
+        terms.cost = prices && !terms.hasAttempts
+            ? inRed(LanguageInfo::text("emptyPropertyStr"))
+            : inRed(std::to_string(price)) + inWhite(LanguageInfo::text("challenge_money"));
     } else if (const auto parts = activity["moneyArr"]) {
         terms.cost = inYellow(LanguageInfo::text("newPlayerHelp_btn1"));
         terms.costDetails = inWhite(LanguageInfo::text("challenge_need_msg"));
@@ -207,8 +211,8 @@ std::optional<std::string> ActivityRules::refusal(const Value& activity) const
     if (activity["vip"] && player["vipLevel"].toInt() == 0)
         return "vip用户才可参加此活动!";
     const auto terms = termsOf(activity);
-    for (const auto& [passes, key] : { std::pair(terms.isTime, "challenge_time_msg"), { terms.hasAttempts, "challenge_num_msg" },
-             { terms.isAffordable, "challenge_money_msg" } })
+    for (const auto& [passes, key] : { std::pair(terms.isTime, "challenge_time_msg"),
+             { terms.hasAttempts, "challenge_num_msg" }, { terms.isAffordable, "challenge_money_msg" } })
         if (!passes)
             return LanguageInfo::text(key);
     if (!isGuildBoss(activity))

@@ -42,7 +42,8 @@ bool hasWrongElement(const Value& general, const std::string& target)
 {
     const auto element = generalRow(general["id"])["attribute"];
     return element != nullptr && !element.toText().empty()
-        && std::ranges::any_of(elementRows(target), [&](const Value& row) { return row["shuxing"].toText() != element.toText(); });
+        && std::ranges::any_of(
+            elementRows(target), [&](const Value& row) { return row["shuxing"].toText() != element.toText(); });
 }
 
 bool isWornOut(const Value& general)

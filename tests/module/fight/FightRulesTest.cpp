@@ -25,7 +25,8 @@ protected:
     Value kept(const std::string& path) { return sandbox.get(Sandbox::player, path); }
     Value finalReportOf(const Value& war)
     {
-        return HeadlessDuel::fight(war, sandbox.get("tables", "pubinfo"), sandbox.get("tables", "fightParObj"), app.random);
+        return HeadlessDuel::fight(
+            war, sandbox.get("tables", "pubinfo"), sandbox.get("tables", "fightParObj"), app.random);
     }
 };
 
@@ -40,8 +41,8 @@ TEST_F(FightRules, theWizardFindsCitiesPrerequisitesAndHindrances)
         "city8": {"preCity":"city9","noPreTip":"8"}, "city9": {"preCity":"city10","noPreTip":"9"},
         "city10": {"preCity":"city0","noPreTip":"10"}, "city11": {"preCity":"city12","noPreTip":"11"},
         "city13": {"preCity":"city14","noPreTip":"13"}, "city14": {"preCity":"city13","noPreTip":"14"}})"));
-    for (const auto& [target, tip] : { std::pair("city8", "9"), { "city9", "9" }, { "city10", "free" }, { "city11", "11" },
-             { "city13", "free" }, { "city7", "free" } })
+    for (const auto& [target, tip] : { std::pair("city8", "9"), { "city9", "9" }, { "city10", "free" },
+             { "city11", "11" }, { "city13", "free" }, { "city7", "free" } })
         EXPECT_EQ(AttackRules::missingPrerequisite(target).value_or("free"), tip) << target;
 
     pubinfo().set("unofficialHistoryCitys", readJson(R"([{"id":6,"shuxing":3}])"));
@@ -60,7 +61,8 @@ TEST_F(FightRules, theWizardFindsCitiesPrerequisitesAndHindrances)
         { R"({"id":1,"attotherNewtime":"2015-03-05 00:00:01","attotherNew":4})", "city7", false, "" },
     };
     for (const auto& each : cases)
-        EXPECT_EQ(AttackRules::hindrance(readJson(each.general), each.target, each.isOwnWorld), each.hindrance) << each.general;
+        EXPECT_EQ(AttackRules::hindrance(readJson(each.general), each.target, each.isOwnWorld), each.hindrance)
+            << each.general;
 }
 
 TEST_F(FightRules, theServerRefusesWhatCannotMarch)
@@ -73,7 +75,8 @@ TEST_F(FightRules, theServerRefusesWhatCannotMarch)
 
 TEST_F(FightRules, aWinPaysOnceAndItsCardsAreTakenOnce)
 {
-    const auto report = finalReportOf(attack(BusinessType::GoToFight, "7", R"(["g588","g109"])")["returndata"]["main7"]);
+    const auto report
+        = finalReportOf(attack(BusinessType::GoToFight, "7", R"(["g588","g109"])")["returndata"]["main7"]);
     ASSERT_EQ(report["isFail"], 0);
     const auto cards = ask(BusinessType::FightSendOver, report)["returndata"]["garbageArr"];
     const auto purse = writeJson(kept("0"));
@@ -126,9 +129,12 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
     const double now = Date::fromUtc({ 2015, 3, 4, 5, 59, 56 }).time / 1000; // a Wednesday
     ActivityRules rules;
     rules.now = now;
-    rules.player = readJson(R"({"userMoney":15,"gameMoney":99,"vipLevel":0,"group":{"groupID":"1_7","groupName":"A"}})");
+    rules.player
+        = readJson(R"({"userMoney":15,"gameMoney":99,"vipLevel":0,"group":{"groupID":"1_7","groupName":"A"}})");
     rules.ranking = readJson(R"({"gongxian":{"groupName":"A"},"huoyue":{"groupName":"<B>"}})");
-    const auto attempt = [&](int count, double ago) { return record({ { "cycleNum", count }, { "lastS", now - ago } }); };
+    const auto attempt = [&](int count, double ago) {
+        return record({ { "cycleNum", count }, { "lastS", now - ago } });
+    };
     rules.attempts = record({ { "s1", attempt(3, 60) }, { "s2", attempt(3, 28 * 86400) }, { "s3", attempt(1, 60) } });
 
     const auto text = [](const char* key) { return LanguageInfo::text(key); };
@@ -137,18 +143,25 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
         std::string ActivityTerms::*field;
         std::string shown, refusal;
     } cases[] {
-        { R"({"activeWay":5,"activeTime":[{"s":16200,"as":5400}]})", &ActivityTerms::time, "每天12:30~14:00（北京时间）", text("challenge_time_msg") },
-        { R"({"activeWay":5,"activeTime":[{"s":21600,"as":60}]})", &ActivityTerms::time, "每天14:00~14:01（北京时间）", "" },
-        { R"({"activeWay":2,"activeTime":[{"s":0,"as":9},{"s":216000,"as":7200}]})", &ActivityTerms::time, "周三20:00~22:00（北京时间）", text("challenge_time_msg") },
+        { R"({"activeWay":5,"activeTime":[{"s":16200,"as":5400}]})", &ActivityTerms::time,
+            "每天12:30~14:00（北京时间）", text("challenge_time_msg") },
+        { R"({"activeWay":5,"activeTime":[{"s":21600,"as":60}]})", &ActivityTerms::time, "每天14:00~14:01（北京时间）",
+            "" },
+        { R"({"activeWay":2,"activeTime":[{"s":0,"as":9},{"s":216000,"as":7200}]})", &ActivityTerms::time,
+            "周三20:00~22:00（北京时间）", text("challenge_time_msg") },
         { R"({"activeWay":7})", &ActivityTerms::time, "没读取到", text("challenge_time_msg") },
         { R"({"id":1,"cycleNum":3})", &ActivityTerms::count, "3/3", text("challenge_num_msg") },
         { R"({"id":2,"cycleNum":3})", &ActivityTerms::count, "0/3", "" },
-        { R"({"id":2,"cycleNum":4,"activeWay":1,"activeTime":[{"s":1420000000,"as":9000000}]})", &ActivityTerms::count, "3/4", "" },
-        { R"({"id":3,"cycleNum":3,"userMoneyArr":[10,20,50]})", &ActivityTerms::cost, "20元宝", text("challenge_money_msg") },
-        { R"({"moneyArr":{"userMoney":5,"gameMoney":100}})", &ActivityTerms::costDetails, "每次挑战需要：5元宝 100铜钱 ", text("challenge_money_msg") },
+        { R"({"id":2,"cycleNum":4,"activeWay":1,"activeTime":[{"s":1420000000,"as":9000000}]})", &ActivityTerms::count,
+            "3/4", "" },
+        { R"({"id":3,"cycleNum":3,"userMoneyArr":[10,20,50]})", &ActivityTerms::cost, "20元宝",
+            text("challenge_money_msg") },
+        { R"({"moneyArr":{"userMoney":5,"gameMoney":100}})", &ActivityTerms::costDetails,
+            "每次挑战需要：5元宝 100铜钱 ", text("challenge_money_msg") },
         { R"({"vip":1,"name":"a—b—c"})", &ActivityTerms::name, "c", "vip用户才可参加此活动!" },
         { R"({"type":5,"bangpai":{"gongxi":1}})", &ActivityTerms::count, "A", "" },
-        { R"({"type":5,"bangpai":{"huoyue":1}})", &ActivityTerms::count, "<B>", text("noActiveGroup") + escaped("<B>") },
+        { R"({"type":5,"bangpai":{"huoyue":1}})", &ActivityTerms::count, "<B>",
+            text("noActiveGroup") + escaped("<B>") },
     };
     for (const auto& each : cases) {
         EXPECT_EQ(plainText(rules.termsOf(readJson(each.activity)).*each.field), each.shown) << each.activity;
@@ -158,7 +171,8 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
     rules.cityKey = "city1";
     rules.cities = readJson(R"({"city1":{"ctype":0}})");
     rules.player.set("isTwo", 1);
-    const auto table = readJson(R"([{"id":1,"type":2,"cycleNum":3},{"id":2,"type":2,"cycleNum":3},{"id":3,"type":9,"typeConfirm":1},
+    const auto table
+        = readJson(R"([{"id":1,"type":2,"cycleNum":3},{"id":2,"type":2,"cycleNum":3},{"id":3,"type":9,"typeConfirm":1},
         {"type":4},{"type":3,"isActive":-1},{"type":3,"isTwo":2},{"type":3,"isTwoMust":0},{"type":9,"typeConfirm":5}])");
     for (const auto& activity : table.items())
         activity.set("activeCity", list({ "city1" }));

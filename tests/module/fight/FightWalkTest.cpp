@@ -27,7 +27,12 @@ protected:
     /** Gives the general such figures that his fights are short, and their end is certain. */
     void settleStrength(const std::string& key, int figure)
     {
-        sandbox.change(lord, record({ { "2", record({ { "gens", record({ { key, record({ { "attack", figure }, { "defense", figure }, { "speed", figure == 1 ? 100 : 600 } }) } }) } }) } }));
+        sandbox.change(lord,
+            record({ { "2",
+                record({ { "gens",
+                    record({ { key,
+                        record({ { "attack", figure }, { "defense", figure },
+                            { "speed", figure == 1 ? 100 : 600 } }) } }) } }) } }));
     }
     void sendTheFirstGeneral()
     {

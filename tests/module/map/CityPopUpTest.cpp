@@ -1,3 +1,4 @@
+#include "app/CCommand.h"
 #include "module/AlwaysThereTest.h"
 
 #include "module/challengeActive/stateswitch/switchChallenge.h"
@@ -16,6 +17,7 @@ class CityPopUp : public AlwaysThereTest {
 protected:
     CityPopUp()
     {
+        app.classes.add<CCommand>("module.fightHandle.command.CmdFightHandle"); // the real one would go on to attack
         auto& player = ConstInfo::getInstance();
         player.uid = player.currentMapUid = "7";
         for (const auto* module : { ModuleName::map, ModuleName::cityDetail, ModuleName::fightHandle })

@@ -91,7 +91,8 @@ void CmdArena::fight(const Value& body)
         if (const auto order = takeConfirmation(body))
             proxy()->BuyFightNum(order["fightUID"].toText(), order["fightRank"].toInt());
     } else if (body["jjcNum"].toInt() <= 0) {
-        confirm(LanguageInfo::text("arena_hasnofighttime", { { "@cost", Cost::text(pubinfo()["arenaBuyFightCost"].toNumber()) } }));
+        confirm(LanguageInfo::text(
+            "arena_hasnofighttime", { { "@cost", Cost::text(pubinfo()["arenaBuyFightCost"].toNumber()) } }));
     } else {
         proxy()->FightUser(body["fightUID"].toText(), body["fightRank"].toInt());
         logic()->releaseLogic();
@@ -101,7 +102,8 @@ void CmdArena::fight(const Value& body)
 void CmdArena::removeFailTime(const Value& body)
 {
     if (isAtStart())
-        confirm(LanguageInfo::text("arena_removefailtip", { { "@money", std::to_string(body["failtime"].toInt() + 1) } }),
+        confirm(
+            LanguageInfo::text("arena_removefailtip", { { "@money", std::to_string(body["failtime"].toInt() + 1) } }),
             "cityDetailRepairMessageCancel", "cityDetailRepairMessageSure");
     else if (takeConfirmation(body))
         proxy()->RemoveFailTime();
@@ -128,7 +130,8 @@ void CmdArena::addGenerals(const Value& body)
     const auto received = logic()->curLogic->datas;
     const auto chosen = received[1]["selectGens"];
     if (received.size() == 2 && chosen.size())
-        return confirm(LanguageInfo::text("arena_gensTimeLimit", { { "@time", std::to_string(pubinfo()["arenaRemoveLimit"].toInt()) } }));
+        return confirm(LanguageInfo::text(
+            "arena_gensTimeLimit", { { "@time", std::to_string(pubinfo()["arenaRemoveLimit"].toInt()) } }));
     if (received.size() > 2 && !body.has("btnSltIndex"))
         return; // the list tells that it has closed, while the box still asks
     if (const auto order = takeConfirmation(body))

@@ -17,7 +17,8 @@ void ProxyArena::onFailure(int type) { logLine("no answer to the arena's request
 
 void ProxyArena::LoadMyrankData()
 {
-    sendQuietly(BusinessType::Arena_myrank, record(), { .tip = true, .onReply = handler(this, &ProxyArena::onOpponents) });
+    sendQuietly(
+        BusinessType::Arena_myrank, record(), { .tip = true, .onReply = handler(this, &ProxyArena::onOpponents) });
 }
 
 void ProxyArena::onOpponents(const Value& reply)
@@ -41,7 +42,8 @@ void ProxyArena::onRankList(const Value& reply)
 
 void ProxyArena::SetMyGens(const Value& slots)
 {
-    sendQuietly(BusinessType::Arena_setmygens, record({ { "gens", slots } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
+    sendQuietly(BusinessType::Arena_setmygens, record({ { "gens", slots } }),
+        { .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
 void ProxyArena::DespiseOthers(const std::string& target)
@@ -60,7 +62,10 @@ void ProxyArena::RemoveFailTime() { sendQuietly(BusinessType::Arena_removefail, 
 
 void ProxyArena::GetReward() { sendQuietly(BusinessType::Arena_getreward, record()); }
 
-void ProxyArena::BuyFightNum(const std::string& opponent, int rank) { fight(BusinessType::Arena_buyfighttime, opponent, rank); }
+void ProxyArena::BuyFightNum(const std::string& opponent, int rank)
+{
+    fight(BusinessType::Arena_buyfighttime, opponent, rank);
+}
 
 void ProxyArena::FightUser(const std::string& opponent, int rank) { fight(BusinessType::Arena_fight, opponent, rank); }
 

@@ -52,7 +52,8 @@ ArenaMainView::ArenaMainView()
     : rewardClock(make<ClockData>())
     , failClock(make<ClockData>())
 {
-    const auto frame = make<ScreenFrame>(LanguageInfo::text("arena_title"), handler(this, &ArenaMainView::OnClickArenaBut, ETArena::close));
+    const auto frame = make<ScreenFrame>(
+        LanguageInfo::text("arena_title"), handler(this, &ArenaMainView::OnClickArenaBut, ETArena::close));
     paintFixedParts(*frame);
     add(frame);
     page->x = ScreenFrame::offset().x;
@@ -134,12 +135,15 @@ void ArenaMainView::addTeam()
     DisplayUtils::cover(*border, { 0, 0, slotSize, slotSize });
     border->mouseEnabled = selectionFrame->mouseEnabled = false;
     selectionFrame->add(border);
-    addControl(*selectionFrame, BaseFun::GetObjByClassName("CMap_showmsg"), ETArena::checkMygenDetail, { 62, -12, 35, 35 });
-    addControl(*selectionFrame, BaseFun::GetObjByClassName("CPublic_btn_remove"), ETArena::removeMygen, { 63, 62, 33, 33 });
+    addControl(
+        *selectionFrame, BaseFun::GetObjByClassName("CMap_showmsg"), ETArena::checkMygenDetail, { 62, -12, 35, 35 });
+    addControl(
+        *selectionFrame, BaseFun::GetObjByClassName("CPublic_btn_remove"), ETArena::removeMygen, { 63, 62, 33, 33 });
     page->add(selectionFrame);
 }
 
-void ArenaMainView::addControl(Sprite& parent, const Ref<DisplayObject>& control, const char* order, const Rectangle& area)
+void ArenaMainView::addControl(
+    Sprite& parent, const Ref<DisplayObject>& control, const char* order, const Rectangle& area)
 {
     DisplayUtils::cover(*control, area);
     control->name = order;
@@ -189,7 +193,8 @@ void ArenaMainView::RefreshArenaMainUI(bool isFull)
     if (!node)
         return;
     rankText->setText(std::to_string(node["jjcRank"].toInt() + 1));
-    fightsText->setText(LanguageInfo::text("arena_remaintime", { { "@time", std::to_string(node["jjcNum"].toInt()) } }));
+    fightsText->setText(
+        LanguageInfo::text("arena_remaintime", { { "@time", std::to_string(node["jjcNum"].toInt()) } }));
     RefreshFailtime();
     if (isFull) {
         RefreshRewardtime();

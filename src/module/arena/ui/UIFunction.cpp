@@ -6,7 +6,8 @@
 
 namespace game {
 
-void UIFunction::LoadPicture(const std::string& name, const Loaded& loaded, const Handler<const std::string&>& failed, int style)
+void UIFunction::LoadPicture(
+    const std::string& name, const Loaded& loaded, const Handler<const std::string&>& failed, int style)
 {
     const auto* kind = style & medium ? Resource::RESTYPE_HEROHEAD
         : style & mini                ? Resource::RESTYPE_HEROHEAD_MINI

@@ -17,7 +17,8 @@ public:
     enum Style { big = 0, framed = 1, mini = 2, medium = 4 }; // bits
 
     /** A head that is at hand comes within this call. All who ask for it get the same picture. */
-    void LoadPicture(const std::string& name, const Loaded& loaded, const Handler<const std::string&>& failed = {}, int style = big);
+    void LoadPicture(
+        const std::string& name, const Loaded& loaded, const Handler<const std::string&>& failed = {}, int style = big);
     /** Forgets all heads, and nothing that was asked for comes any more. */
     void release();
 

@@ -26,7 +26,8 @@ void arena::init()
     root->add(mainView);
     add(root);
 
-    askData({ .player = Root::generals, .tables = "generalConProp.data|propsConProp.data|pubinfo.data" }, whileOpen(&arena::onData));
+    askData({ .player = Root::generals, .tables = "generalConProp.data|propsConProp.data|pubinfo.data" },
+        whileOpen(&arena::onData));
     AddListener(ModuleName::arena, ETArena::loadeMyrankOK, whileOpen(&arena::onOpponents));
     AddListener(ModuleName::arena, ETArena::openJJC, whileOpen(&arena::onTeam));
     AddListener(ModuleName::arena, ETArena::setmyGensOK, whileOpen(&arena::onTeamSet));

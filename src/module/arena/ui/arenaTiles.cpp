@@ -46,7 +46,8 @@ Ref<ArenaRankHead> addSmallHead(Sprite& parent, const std::string& picture, Poin
 
 std::string trendMark(const Value& trend)
 {
-    const auto marks = list({ mainMarkup("-", 24, "#666666"), mainMarkup("↑", 24, "#00FF00"), mainMarkup("↓", 24, "#FF0000") });
+    const auto marks
+        = list({ mainMarkup("-", 24, "#666666"), mainMarkup("↑", 24, "#00FF00"), mainMarkup("↓", 24, "#FF0000") });
     return marks[trend].otherwise("----").toText();
 }
 
@@ -126,16 +127,21 @@ CUserhead::CUserhead(Type type)
     : type(type)
     , portrait(make<ArenaPortrait>(Rectangle { 9, 21, largeHeadSize, largeHeadSize }, UIFunction::big))
     , rankText(make<ValueBand>(Rectangle { 0, -36, frameSize.x, 34 }, mainFormat(22)))
-    , nameText(make<ValueBand>(Rectangle { 0, type == opponent ? 118.0 : 170.0, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
+    , nameText(make<ValueBand>(
+          Rectangle { 0, type == opponent ? 118.0 : 170.0, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
     , powerText(make<ValueBand>(Rectangle { 0, 206, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
 {
     mouseChildren = false;
     addArenaArt(*this, "CPublic_head_bk", { 0, 0, frameSize.x, frameSize.y });
-    for (const auto& part : std::initializer_list<Ref<DisplayObject>> { portrait, rankText, nameText, powerText, lieutenants })
+    for (const auto& part :
+        std::initializer_list<Ref<DisplayObject>> { portrait, rankText, nameText, powerText, lieutenants })
         add(part);
 }
 
-void CUserhead::setRank(int rank) { rankText->setText(LanguageInfo::text("arena_rankstr", { { "X", std::to_string(rank) } })); }
+void CUserhead::setRank(int rank)
+{
+    rankText->setText(LanguageInfo::text("arena_rankstr", { { "X", std::to_string(rank) } }));
+}
 
 void CUserhead::setZhanli(const std::string& power)
 {
@@ -165,7 +171,8 @@ ArenaRank::ArenaRank(const Value& entry, bool showsTrend)
     DisplayUtils::cover(*background, { 0, 0, width, rowHeight });
     add(background);
     addArenaArt(*this, "CPublic_linew", { 0, rowHeight - 2, width, 2 });
-    addSmallHead(*this, entry["headPic"].otherwise("").toText(), { left + 110, 3 })->setDespise(ArenaRules::GetIsDespised(entry));
+    addSmallHead(*this, entry["headPic"].otherwise("").toText(), { left + 110, 3 })
+        ->setDespise(ArenaRules::GetIsDespised(entry));
 
     const auto addColumn = [&](const std::string& text, double start, double columnWidth) {
         const auto column = make<ValueBand>(Rectangle { left + start, 0, columnWidth, rowHeight },

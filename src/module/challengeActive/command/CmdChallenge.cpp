@@ -42,7 +42,8 @@ bool CmdChallenge::admit(const Value& body)
     const auto flows = logic();
     if (body["start"].toInt() == 1)
         return flows->receive(body);
-    if (!flows->curLogic || flows->curLogic->status != ProxyLogicProcessController::Logic_Progress || flows->isLate(body))
+    if (!flows->curLogic || flows->curLogic->status != ProxyLogicProcessController::Logic_Progress
+        || flows->isLate(body))
         return false;
     flows->curLogic->datas.push(body);
     return true;
@@ -112,8 +113,8 @@ void CmdChallenge::startWizard(const std::string& departure, const Value& genera
 {
     const auto order = logic()->curLogic->datas[0];
     logic()->releaseLogic();
-    switchFightHandle::getInstance().configureSwitch(
-        departure, order["cid"].toText(), "-1", generals, false, switchFightHandle::notChecked, order["activeID"].toText());
+    switchFightHandle::getInstance().configureSwitch(departure, order["cid"].toText(), "-1", generals, false,
+        switchFightHandle::notChecked, order["activeID"].toText());
     SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 

@@ -8,7 +8,8 @@ namespace game {
 
 void ProxyChallenge::checkWorldBoss(const Value& activityId, const Value& serial)
 {
-    ask(BusinessType::challenge_worldBoss, record({ { "wid", activityId } }), handler(this, &ProxyChallenge::onWorldBoss, serial), true);
+    ask(BusinessType::challenge_worldBoss, record({ { "wid", activityId } }),
+        handler(this, &ProxyChallenge::onWorldBoss, serial), true);
 }
 
 void ProxyChallenge::onWorldBoss(const Value& serial, const Value& reply)
@@ -20,7 +21,8 @@ void ProxyChallenge::onWorldBoss(const Value& serial, const Value& reply)
 
 void ProxyChallenge::groupMatch()
 {
-    ask(BusinessType::group_rank, record(), handler(this, &ProxyChallenge::passOn, ChallengeEventType::checkGroupMatch));
+    ask(BusinessType::group_rank, record(),
+        handler(this, &ProxyChallenge::passOn, ChallengeEventType::checkGroupMatch));
 }
 
 void ProxyChallenge::loadData()

@@ -48,7 +48,8 @@ ActivitySheet::ActivitySheet()
     paintArt("CIcon_yuanbao", { 394, activityRow(costRow).y + 4, 34, 34 });
 }
 
-void ActivitySheet::fill(const ActivityKind& kind, std::size_t place, const ActivityTerms& terms, const Handler<>& onCostTap)
+void ActivitySheet::fill(
+    const ActivityKind& kind, std::size_t place, const ActivityTerms& terms, const Handler<>& onCostTap)
 {
     const std::pair<const char*, const std::string&> rows[activityRowCount] {
         { "challenge_time", terms.time },
@@ -65,12 +66,14 @@ void ActivitySheet::fill(const ActivityKind& kind, std::size_t place, const Acti
     addArea(activityValue(costRow), onCostTap);
 
     const auto activity = kind.activities[place];
-    const auto longText = [&](const char* field) { return mainMarkup(activity[field].otherwise("").toText(), 24, "#ffffff"); };
+    const auto longText
+        = [&](const char* field) { return mainMarkup(activity[field].otherwise("").toText(), 24, "#ffffff"); };
     paintText(LanguageInfo::text("mission_award1"), activityFormat(), rewardHeading);
     if (kind.number != ActivityKind::city)
         paintLines(longText("rewardInfo"), activityFormat(), { 48, 440 }, 280);
     addExplanation(longText("msgShow"));
-    paintText(mainMarkup(std::to_string(place + 1), 28, "#ffff00") + mainMarkup('/' + std::to_string(kind.activities.size()), 28, "#ffffff"),
+    paintText(mainMarkup(std::to_string(place + 1), 28, "#ffff00")
+            + mainMarkup('/' + std::to_string(kind.activities.size()), 28, "#ffffff"),
         activityFormat(), { 430, 582, 100, 48 });
 
     const auto scene = make<PortraitView>(Rectangle { 440, 146, 480, 280 });

@@ -63,7 +63,8 @@ void BossOrChallenge::build()
     page->y = offset.y;
     add(page);
     replaceSheet();
-    for (const auto& [art, x, direction] : { std::tuple("CPublic_but_yellowPre", 368.0, -1), { "CPublic_but_yellowNext", 536.0, 1 } }) {
+    for (const auto& [art, x, direction] :
+        { std::tuple("CPublic_but_yellowPre", 368.0, -1), { "CPublic_but_yellowNext", 536.0, 1 } }) {
         const auto arrow = BaseFun::GetObjByClassName(art);
         arrow->name = direction < 0 ? "previous" : "next";
         addControl(arrow, { x, 582 }, whileOpen(&BossOrChallenge::step, direction));

@@ -82,7 +82,8 @@ void CmdFight::keepOnFight(const Value& body)
             { .btns = { LanguageInfo::text("buts_sure") },
                 .callBackEvtType = FightEventType::FightOrder,
                 .callBackModuleName = moduleName,
-                .options = { LanguageInfo::text("fight_keepFightCandDesc0"), LanguageInfo::text("fight_keepFightCandDesc1") },
+                .options
+                = { LanguageInfo::text("fight_keepFightCandDesc0"), LanguageInfo::text("fight_keepFightCandDesc1") },
                 .paramArr = list({ FightEventType::Order_keepOnFight }) });
     }
     if (body["optionsSltIndex"] != 0)

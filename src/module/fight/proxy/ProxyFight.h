@@ -7,7 +7,8 @@ namespace game {
 /** Orders a fight from the game server, reports its course and fetches its reward. */
 class ProxyFight final : public CProxy {
 public:
-    void loadPHPForFight(const std::string& cid, const Value& gens, const std::string& uid, const std::string& activity);
+    void loadPHPForFight(
+        const std::string& cid, const Value& gens, const std::string& uid, const std::string& activity);
     /** The call-back gets the reply that accepts the report. */
     void SendFightData(const Value& data, const Value& callBack, bool isLast);
     /** The call-back gets { buyArr, ok }. */

@@ -27,7 +27,8 @@ bool hasTwoSides(const Value& war)
 {
     const auto teams = war["teamObj"];
     return teams["teamNum"].toInt() >= 2 && std::ranges::all_of(std::array { "t0", "t1" }, [&](const auto* side) {
-        return teams[side]["memNum"].toInt() > 0 && teams[side]["memStart0"].isRecord() && teams[side]["memNow0"].isRecord();
+        return teams[side]["memNum"].toInt() > 0 && teams[side]["memStart0"].isRecord()
+            && teams[side]["memNow0"].isRecord();
     });
 }
 
@@ -153,7 +154,8 @@ void CFight::SendData(const Value& report, const Handler<>& callBack, bool isLas
 {
     report.set("caseFallBack", caseFallBack);
     order(FightEventType::Order_sendData,
-        record({ { "data", report }, { "isLast", isLast }, { "callBackFun", whileOpen(&CFight::onReportAccepted, callBack) } }));
+        record({ { "data", report }, { "isLast", isLast },
+            { "callBackFun", whileOpen(&CFight::onReportAccepted, callBack) } }));
 }
 
 void CFight::FightAddMsg(const Handler<>& retry, const Handler<>& close)
@@ -199,9 +201,15 @@ int CFight::caseVipPlayer() { return data[Root::record]["vipLevel"].toInt(); }
 
 bool CFight::caseFightPermit() { return !View::getInstance().isShown(ModuleName::msgbox); }
 
-void CFight::SetBgmState(bool isOn) { SoundManager::getInstance().SaveSoundState(SoundManager::SOUND_TYPE_FIGHT_BMG, isOn); }
+void CFight::SetBgmState(bool isOn)
+{
+    SoundManager::getInstance().SaveSoundState(SoundManager::SOUND_TYPE_FIGHT_BMG, isOn);
+}
 
-void CFight::SetSoundState(bool isOn) { SoundManager::getInstance().SaveSoundState(SoundManager::SOUND_TYPE_FIGHT_YX, isOn); }
+void CFight::SetSoundState(bool isOn)
+{
+    SoundManager::getInstance().SaveSoundState(SoundManager::SOUND_TYPE_FIGHT_YX, isOn);
+}
 
 bool CFight::GetBgmState() { return SoundManager::getInstance().GetSoundState(SoundManager::SOUND_TYPE_FIGHT_BMG); }
 

@@ -163,12 +163,14 @@ void GiftBox::refreshBack(Mode mode)
     if (mode == Mode::confirm)
         canvas->paintText(removalTip(), format, { 0, cardsTop, giftCanvasSize.x, CGiftGrid::size });
     else
-        canvas->paintText(giftText("kmB_giftBoxWin_Prompt",
-                              { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } }),
+        canvas->paintText(
+            giftText("kmB_giftBoxWin_Prompt",
+                { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } }),
             format, { 30, 62 });
     if (const auto prices = buyPropMoneyArr.size())
-        canvas->paintText(
-            mode == Mode::normal ? giftText("kmB_giftBoxWin_Prompt1", { { "[n]", std::to_string(prices) } }) : priceList(),
+        canvas->paintText(mode == Mode::normal
+                ? giftText("kmB_giftBoxWin_Prompt1", { { "[n]", std::to_string(prices) } })
+                : priceList(),
             format, { 570, giftButtonsTop, 370, giftButtonSize.y });
 }
 

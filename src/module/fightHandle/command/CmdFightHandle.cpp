@@ -79,7 +79,8 @@ bool CmdFightHandle::settleTarget()
     return false;
 }
 
-void CmdFightHandle::askForCity(const char* step, const Value& candidates, const std::string& marked, const char* errorKey)
+void CmdFightHandle::askForCity(
+    const char* step, const Value& candidates, const std::string& marked, const char* errorKey)
 {
     if (!candidates.size())
         return AddMsg(LanguageInfo::text(errorKey));
