@@ -1,4 +1,3 @@
-#include "app/CCommand.h"
 #include "module/AlwaysThereTest.h"
 
 #include "module/challengeActive/stateswitch/switchChallenge.h"
@@ -17,7 +16,6 @@ class CityPopUp : public AlwaysThereTest {
 protected:
     CityPopUp()
     {
-        app.classes.add<CCommand>("module.fightHandle.command.CmdFightHandle"); // the real one would go on to attack
         auto& player = ConstInfo::getInstance();
         player.uid = player.currentMapUid = "7";
         for (const auto* module : { ModuleName::map, ModuleName::cityDetail, ModuleName::fightHandle })
@@ -238,6 +236,8 @@ TEST_F(CityPopUp, startsTheAttackFromOrAgainstTheCity)
         EXPECT_FALSE(wizard.movingStatus);
         EXPECT_EQ(bodies().size(), 1u);
         EXPECT_FALSE(isShown());
+        EXPECT_TRUE(eyes.tap("确定")); // the wizard finds no roads and no generals here
+        app.step(1000);
     }
 }
 
