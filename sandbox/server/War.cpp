@@ -24,16 +24,14 @@ constexpr auto freshWar = R"({
     "canChangeFps": 1, "fightType": 0, "spaceID": 0, "rndIndex": 0, "listOBJ": [], "pcSkillArr": []
 })";
 
-/** What the skills' formulas read of a general: his immunities, his talent and the levels of his skills. */
+/** What the skills' formulas read of a general: his immunities and the levels of his skills. */
 Value traitsOf(const World& world, const Value& general)
 {
     const auto traits = record();
     for (const auto& immunity : world.tables["fightParObj"]["invalidList"].items())
         traits.set(immunity, int(game::BaseFun::caseCanUseSkill(general["invalidSkill"], numberOf(immunity))));
-    for (int talent = 0; talent <= 6; ++talent) {
-        const bool isHis = general.has("talentID") && numberOf(general["talentID"]) == talent;
-        traits.set(keyOf("fightTalent", talent), isHis ? 1.01 + 0.01 * general["talentLevel"].toInt() : 1);
-    }
+    for (int talent = 0; talent <= 6; ++talent)
+        traits.set(keyOf("fightTalent", talent), 1);
     for (const int skill : { 6, 7, 8, 9, 31, 32, 33, 34 })
         traits.set(keyOf("s", skill) + "Lev", general["skillDetail"][keyOf("s", skill)]["level"].toInt());
     return traits;
@@ -106,9 +104,12 @@ Value fighterOf(const Lord& lord, const Value& key, const Value& general)
         { "protectWarForver", general["protectWarForver"] } });
     const auto figures = traitsOf(world, general);
     fillUp(figures, record({ { "life", general["life"] }, { "maxLife", general["maxLife"] } }));
-    for (const auto& [figure, most, shown] : { std::tuple("attack", "maxAttack", std::string("gongji")),
-             { "defense", "maxDefense", "fangyu" }, { "speed", "maxSpeed", "sudu" } }) {
-        const auto whole = std::lround(present["p" + shown].toNumber() * 5); // screens show a fifth
+    for (const auto& [figure, most, shown, talent] : { std::tuple("attack", "maxAttack", std::string("gongji"), "1"),
+             { "defense", "maxDefense", "fangyu", "2" }, { "speed", "maxSpeed", "sudu", "3" } }) {
+        const auto gift
+            = general["talentID"] == talent ? pubinfo["talentInfo"][talent]["ratio"][general["talentLevel"]] : 0;
+        const auto whole
+            = std::lround(present["p" + shown].toNumber() * 5 * (1 + gift.toNumber())); // screens show a fifth
         figures.set(figure, whole);
         start.set(most, std::max(whole, std::lround(highest[shown].toNumber() * 5)));
     }
