@@ -43,12 +43,6 @@ private:
     }
 };
 
-/** For modules that are opened by their own notice. */
-class PendingOpening final : public CCommand {
-public:
-    void execute(const NoticeEvent&) override { PendingNotice::getInstance().tell(); }
-};
-
 void addIfMissing(const std::string& className, const ClassTable::Source& source)
 {
     auto& classes = app().classes;
@@ -60,8 +54,6 @@ void addIfMissing(const std::string& className, const ClassTable::Source& source
 
 void registerPending()
 {
-    addIfMissing("module.citydetail.command.CmdCityDetail", [] { return make<PendingOpening>(); });
-
     for (const auto& [name, row] : baseInfo::MODULE_MAP()) {
         if (name == ModuleName::appointment)
             continue;

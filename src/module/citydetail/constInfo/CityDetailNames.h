@@ -3,15 +3,68 @@
 namespace game {
 
 namespace CityDetailCommandName {
-constexpr auto cityDetail = "citydetail";
+constexpr auto cityDetail = "citydetail"; // every action, and every answer within one
+constexpr auto cityDetailFix = "citydetailfix"; // asks for the preview of a tax
+}
+
+namespace CityDetailProxyType {
+constexpr auto citydetail = "proxycitydetail";
+constexpr auto cityDetailLogicController = "proxycitydetaillogiccontroller";
+constexpr auto citydetailfix = "citydetailfix";
 }
 
 /** Actions of the city's screen, which others start as well. */
 namespace ETCityDetail {
-constexpr auto diebao = "diebao"; // sends a spy
+constexpr auto close = "close";
+constexpr auto showAllGens = "showallgens";
+constexpr auto setDefense = "setdefense";
 constexpr auto repairs = "repairs";
-constexpr auto updateCity = "updatecity";
+constexpr auto cellar = "cellar";
+constexpr auto alchemy = "alchemy";
+constexpr auto fight = "fight"; // from this city
+constexpr auto callIn = "callIn";
+constexpr auto multiMove = "multiMove";
+constexpr auto plunder = "plunder";
+constexpr auto diebao = "diebao"; // sends a spy
 constexpr auto active = "active";
+constexpr auto updateCity = "updatecity";
+constexpr auto searchGen = "searchGen";
+constexpr auto fightOthers = "fightOthers"; // against this city
+constexpr auto finish = "finish";
+constexpr auto showInfo_tax = "tax";
+constexpr auto showInfo_gen = "gen";
+constexpr auto showCCountDownHelp = "showCCountDownHelp";
+constexpr auto showTaxHelp = "showTaxHelp";
+constexpr auto fightHelp = "fightHelp";
+constexpr auto loadValue_taxAndFood = "loadValue_taxAndFood";
+constexpr auto cityTaxReady = "cityTaxReady"; // a notice: the preview of a tax has come
+constexpr auto updateSpeedUp = "updateSpeedUp";
+constexpr auto workOver = "workOver"; // ends an upgrade whose time is over
+constexpr auto getTax = "getTax";
+constexpr auto appoint = "appoint";
+constexpr auto appointCancel = "appointCancel";
+constexpr auto updateHelp = "updateHelp";
+constexpr auto showInfo_weiren = "showInfoweiren";
+constexpr auto showInfo_population = "showInfopopulation";
+constexpr auto setPeopleGen = "setPeopleGen";
+constexpr auto removePeopleGen = "removePeopleGen";
+constexpr auto shangyeSetting = "shangyeSetting";
+constexpr auto removeShangye = "removeShangye";
+constexpr auto nongyeSetting = "nongyeSetting";
+constexpr auto removeNongye = "removeNongye";
+constexpr auto workNum = "workNum";
+constexpr auto fightNum = "fightNum";
+constexpr auto scientificNum = "scientificNum";
+constexpr auto scientificUp = "scientificUp";
+constexpr auto scientificUpReady = "scientificUpReady"; // a notice: a research has been answered
+constexpr auto scientificUpOver = "scientificUpOver";
+constexpr auto shuishouLvHelp = "shuishouLvHelp";
+constexpr auto zhengliangLvHelp = "zhengliangLvHelp";
+constexpr auto checkAllHelp = "checkAllHelp";
+constexpr auto shuishou = "shuishou"; // raises the level of the tax
+constexpr auto showInfo_cellar = "showinfocellar";
+constexpr auto showInfo_alchemy = "showInfoalchemy";
+constexpr auto rentOtherCellarAlchemy = "rentOtherCellarAlchemy";
 }
 
 }

@@ -1,20 +1,37 @@
 #pragma once
 
-#include "app/BusinessType.h"
 #include "app/CProxy.h"
 
 namespace game {
 
-/** Talks to the game server about a city. */
+/** Talks to the game server about a city. Each request wants the city's number in a form of its own. */
 class ProxyCityDetail final : public CProxy {
 public:
+    /** The answer is the notice "cityTaxReady" with { getMoney, getFoods, cityId }. */
+    void loadValue_taxAndFood(int city);
+    void repairCity(
+        const std::string& city, const std::string& generalKey, int money, bool hide = false, bool showProgress = true);
+    /** Sends a spy. The owner "-1" stands for the player's own world. */
+    void GetCityInfo(const std::string& generalKey, int city, const std::string& owner);
+    void setDefence(const Value& generalKeys);
+    void LoadForSpeedUp(const std::string& city, int minutes, int getTax = 0);
+    void updateCity(int city, bool hide = false, bool showProgress = true);
     /** Gives the post "arr0", "arr1" or "arr2" its whole new list of generals' keys. */
-    void CityAppointGens(const std::string& apendName, const Value& apendArr, const std::string& cityID)
-    {
-        send(BusinessType::CITY_APPOINT_GENS,
-            record({ { "apendName", apendName }, { "apendArr", apendArr }, { "cityID", cityID } }),
-            { .tip = true, .progress = true });
-    }
+    void CityAppointGens(const std::string& apendName, const Value& apendArr, const std::string& cityID);
+
+    // Each takes a list of numbers, and does nothing without any.
+    void scientificLvlUp(const Value& cities);
+    void shuishouLvlUp(const Value& cities);
+    void CityAppoint(const Value& cities);
+    void CityAppointCancel(const Value& cities);
+
+private:
+    Sending usually(bool showProgress = true);
+    void onPreview(int city, const Value& reply);
+    void onPreviewLost();
+    void tellOfResearch();
+    void onResearchFailure();
+    void tellGuides(int neting);
 };
 
 }

@@ -1,24 +1,65 @@
 #pragma once
 
-#include "game.h"
-#include "runtime/core/App.h"
-#include "runtime/data/Value.h"
+#include "app/CUi.h"
+#include "module/citydetail/ShownCity.h"
 
 namespace game {
 
-/** What others ask of the city's screen. */
-class cityDetail final : public Object {
+class CityButtons;
+class CityFacts;
+class CityNumbers;
+class CityPosts;
+class Pager;
+
+/** Shows one of the cities of `switchCityDetail`, and starts the actions on it. */
+class cityDetail final : public CUi {
 public:
     static cityDetail& getInstance() { return single<cityDetail>(); }
-    /** The notice that starts an action. */
+    cityDetail();
+    ~cityDetail() override;
+
+    void init() override;
+    void wakeup() override;
+    void refresh() override;
+    void release() override;
+
+    /** The notice that starts an action. Without a user, the city is one of the switch's lord. */
     Value GetEventStartObj(const std::string& action, const Value& number, const Value& city, const Value& cityConfData,
-        const std::string& uid) const;
+        const std::string& uid = "") const;
     /**
      * Seconds until a special city can be attacked again: `interval` and `vipMinus` are seconds too. -1 when there is
      * nothing to count.
      */
     int GetFightCountdownTime(const Value& city, int loginDays, int interval, int attackTimes, int attackLimit,
         int vipMinus, const Value& godData) const;
+
+private:
+    void InitUI();
+    void GetUserInfoComplete(const Value& data);
+    void giveUp(const char* reason);
+    void show();
+    int secondsToFight() const;
+    void RefreshPageChange(const std::vector<std::string>& keys);
+    void ChangePage(int index);
+    void DataChange();
+    void showChanges();
+    void GetTaxReady(const NoticeEvent& notice);
+
+    void notePress(TouchEvent& event) { pressPoint = event.stage; }
+    void onButClick(const std::string& action);
+    void onTimerButton(const std::string& action);
+    void onCloseButClick();
+    void addActionFields(const Value& start, const Value& city) const;
+
+    OnlyOne<cityDetail> onlyOne { "cityDetail Singleton already constructed!" };
+    ShownCity shown;
+    Point pressPoint; // help flies in from there
+    Ref<Sprite> page;
+    Ref<Pager> pager;
+    Ref<CityFacts> facts;
+    Ref<CityNumbers> numbers;
+    Ref<CityPosts> posts;
+    Ref<CityButtons> buttons;
 };
 
 }

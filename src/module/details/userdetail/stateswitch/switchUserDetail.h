@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/ConstInfo.h"
+#include "services/BaseCfg.h"
 
 namespace game {
 
@@ -16,8 +17,10 @@ public:
     static switchUserDetail& getInstance() { return single<switchUserDetail>(); }
 
     UserDetailDspItem& getItem() { return item; }
+    void clearStyle() { item.clearStyle(); }
 
 private:
+    OnlyOne<switchUserDetail> onlyOne { BaseCfg::SINGLETON_MSG };
     UserDetailDspItem item;
 };
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "module/citydetail/ShownCity.h"
+#include "toolkit/TapCanvas.h"
+#include "toolkit/ValueBand.h"
+
+namespace game {
+
+/** A city's three posts with their two seats each, or the reason why they don't show. */
+class CityPosts final : public Sprite {
+public:
+    using OnAction = Handler<const std::string&>;
+    explicit CityPosts(const OnAction& onAction);
+
+    void RefreshGensSpeedup(const ShownCity& shown);
+
+private:
+    struct Line {
+        std::array<Ref<ValueBand>, 2> seats;
+        Ref<DisplayObject> set;
+        Ref<DisplayObject> remove;
+    };
+
+    Ref<DisplayObject> addButton(const char* art, const char* action, double top);
+    void act(const char* action) { onAction(action); }
+
+    const OnAction onAction;
+    const Ref<TapCanvas> table;
+    const Ref<TapCanvas> notice;
+    const Ref<ValueBand> noticeText;
+    std::vector<Line> lines;
+};
+
+}

@@ -1,0 +1,35 @@
+#include "CityTimer.h"
+
+#include "toolkit/MainFont.h"
+
+namespace game {
+
+CityTimer::CityTimer(double textSize, bool hasHourglass)
+    : textSize(textSize)
+    , hasHourglass(hasHourglass)
+{
+    mouseEnabled = mouseChildren = false;
+}
+
+/** Each start has a clock and a view of its own, so nothing of the city before shows or rings. */
+void CityTimer::start(int seconds)
+{
+    stop();
+    const auto clock = make<ClockData>();
+    const auto view = make<Countdown>(clock);
+    view->setShowHour_(true);
+    view->Init(mainFormat(textSize), hasHourglass, hasHourglass);
+    view->addEventListener(Countdown::TIMEUP, handler(this, &CityTimer::onTimeUp, Weak<Countdown>(view.get())));
+    add(view);
+    const auto time = make<Time>();
+    time->setTotal(std::max(seconds, 0) * 1000.0);
+    clock->startCutDown(time);
+}
+
+void CityTimer::onTimeUp(const Weak<Countdown>& view)
+{
+    if (view.lock()->parent())
+        onZero();
+}
+
+}

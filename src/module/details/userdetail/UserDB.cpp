@@ -1,0 +1,41 @@
+#include "UserDB.h"
+
+#include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "runtime/text/Markup.h"
+#include "services/Utilities.h"
+#include "words/words.h"
+
+namespace game {
+
+bool isInForce(const Value& affliction) { return serverSeconds() < affliction["endTime"].toNumber(); }
+
+std::vector<int> mergedHeads(const Value& first, const Value& second)
+{
+    std::vector<int> heads;
+    for (std::size_t place = 0; place < std::max(first.size(), second.size()); ++place)
+        for (const auto& offered : { first, second })
+            if (place < offered.size())
+                heads.push_back(offered[place].toInt());
+    return heads;
+}
+
+std::string UserDB::nickName() const { return decodedName(Data_Four["nickName"]); }
+
+std::string UserDB::continueLoginDays() const
+{
+    return std::to_string(Data_Zero["analytics"]["continuousLogin"].toInt()) + "天";
+}
+
+std::string UserDB::gensNum() const
+{
+    return BaseFun::ReplaceString({ "@num0@", "@num1@" },
+        { Data_Four["genTotalNum"].toInt(), Data_Four["genTotalLv"].toInt() },
+        LanguageInfo::text("userDetail_Desc_UserGens"));
+}
+
+std::string UserDB::userid() const { return escaped(uid); }
+
+std::string UserDB::serverid() const { return escaped(ConstInfo::getInstance().SetSelectServer["serverName"].toText()); }
+
+}

@@ -1,0 +1,53 @@
+#include "NameField.h"
+
+#include "services/CreateFilters.h"
+#include "services/PlatformAPI.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/placed.h"
+
+namespace game {
+
+NameField::NameField(const Handler<const std::string&>& onNewName)
+    : onNewName(onNewName)
+    , back(ornament("C_CountDownBack", { 0, 0, 256, 36 }))
+    , renameButton(BaseFun::GetObjByClassName("CPublic_btn_nickName"))
+{
+    add(back);
+    field->format = mainFormat(24);
+    field->format.align = TextAlign::center;
+    field->maximumLength = 16;
+    field->allowedLetters = "^ 。";
+    DisplayUtils::cover(*field, { 15, 3, 200, 33 });
+    field->onFocusIn.add(handler(this, &NameField::markEditing, true));
+    field->onFocusOut.add(handler(this, &NameField::markEditing, false));
+    PlatformAPI::getInstance().inputListenerHandler(field);
+    add(field);
+
+    renameButton->name = "changeNameButBm";
+    renameButton->onTap.add(handler(this, &NameField::onButton));
+    add(placed(renameButton, { 220, -2 }));
+    show("", false);
+}
+
+void NameField::show(const std::string& name, bool isEditable)
+{
+    nickName = name;
+    field->setText(name);
+    field->editable = field->mouseEnabled = renameButton->visible = isEditable;
+}
+
+void NameField::markEditing(bool isEditing)
+{
+    back->filters = isEditing ? Filters { CreateFilters::CreateColorMatrixFilter(0, 100, 10, 20) } : Filters();
+}
+
+/** The touch on the button has ended the typing. */
+void NameField::onButton()
+{
+    if (field->text() != nickName)
+        return onNewName(field->text());
+    app().stage->setFocus(field);
+    field->putCaretAtEnd();
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/text/InputField.h"
+
+namespace game {
+
+/** A lord's name, which he may write over, with the button that hands a new one in. */
+class NameField final : public Sprite {
+public:
+    explicit NameField(const Handler<const std::string&>& onNewName);
+
+    void show(const std::string& name, bool isEditable);
+
+    std::string nickName; // the one that the server knows
+
+private:
+    void markEditing(bool isEditing);
+    void onButton();
+
+    const Handler<const std::string&> onNewName;
+    const Ref<DisplayObject> back;
+    const Ref<InputField> field = make<InputField>();
+    const Ref<DisplayObject> renameButton;
+};
+
+}

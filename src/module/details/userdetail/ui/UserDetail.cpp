@@ -1,0 +1,261 @@
+#include "UserDetail.h"
+
+#include "app/Facade.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/ShellNames.h"
+#include "module/details/userdetail/constInfo/UserDetailNames.h"
+#include "module/details/userdetail/stateswitch/switchUserDetail.h"
+#include "module/shell/lookUps.h"
+#include "module/sliceadviser/constInfo/AdviseEventType.h"
+#include "module/useraccount/stateswitch/switchUserAccount.h"
+#include "runtime/input/Clipboard.h"
+#include "services/Resource.h"
+#include "toolkit/MainFont.h"
+#include "toolkit/ScreenFrame.h"
+#include "toolkit/SingleMsg.h"
+#include "toolkit/Tints.h"
+#include "toolkit/fly.h"
+#include "toolkit/placed.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+// Places count from the middle of the stage.
+constexpr Rectangle lordHeadFrame { -457, -230, 220, 238 };
+constexpr Rectangle statusWindow { -210, -140, 650, 440 };
+constexpr Rectangle copyButtonArea { 430, -232, 40, 40 };
+
+struct LordRow {
+    const char* label;
+    std::string (UserDB::*value)() const;
+    Point place;
+    double width;
+    double valueWidth;
+    int valueSize = 25;
+};
+
+constexpr LordRow lordRows[] {
+    { "chatroomContinuousLogin", &UserDB::continueLoginDays, { -225, -230 }, 315, 180 },
+    { "userList_DG_fieldName_gen", &UserDB::gensNum, { -225, -190 }, 315, 180 },
+    { "systemUserId", &UserDB::userid, { 90, -230 }, 375, 240, 20 },
+    { "server", &UserDB::serverid, { 90, -190 }, 375, 240 },
+};
+
+std::string prefixed(const char* action) { return std::string(BaseCfg::perFixDictKey) + action; }
+
+}
+
+void UserDetail::init()
+{
+    CUi::init();
+    add(make<ScreenFrame>("君主", whileOpen(&UserDetail::close)));
+    card.middle = placed(make<Sprite>(), { double(half(STAGE_WIDTH)), double(half(STAGE_HEIGHT)) });
+    add(card.middle);
+    buildHead();
+    buildRows();
+    buildButtons();
+    card.middle->add(ornament("CPublic_bk_black", { -230, -150, 690, 460 }));
+    card.status = make<ScrollCanvas>(statusWindow);
+    card.middle->add(card.status);
+
+    AddListener(moduleName, ETUserDetail::Net_LoadUserStatusDescComp, whileOpen(&UserDetail::onStatus));
+    AddListener(moduleName, ETUserDetail::Net_ChangeNameComp, whileOpen(&UserDetail::onRenamed));
+    refresh();
+}
+
+void UserDetail::release()
+{
+    closeHeadChooser();
+    removeAll();
+    card = {};
+    lord = {};
+    CUi::release();
+}
+
+void UserDetail::buildHead()
+{
+    const Rectangle whole { 0, 0, lordHeadFrame.width, lordHeadFrame.height };
+    const auto frame = placed(make<TapCanvas>(Point { whole.width, whole.height }), { lordHeadFrame.x, lordHeadFrame.y });
+    frame->name = "sltUserHead";
+    frame->paintArt("CPublic_head_bk", whole);
+    frame->addArea(whole, whileOpen(&UserDetail::onHeadTap));
+    card.head = make<PortraitView>(Rectangle { 13, 29, 192, 192 });
+    frame->add(card.head);
+    card.curseMark = ornament("CIconButton_curse", { whole.width - 70, whole.height - 70, 60, 60 });
+    card.curseMark->name = "curseMark";
+    card.curseMark->visible = false;
+    frame->add(card.curseMark);
+    card.middle->add(frame);
+
+    card.name = placed(make<NameField>(whileOpen(&UserDetail::rename)), { -472, 30 });
+    card.middle->add(card.name);
+}
+
+void UserDetail::buildRows()
+{
+    for (const auto& layout : lordRows) {
+        const auto row = placed(make<PropertyBitmap>(), layout.place);
+        row->W = layout.width;
+        row->H = 36;
+        row->pW = 150;
+        row->pVW = layout.valueWidth;
+        row->alignx = -1;
+        row->pBitmapData(true, 0, layout.valueSize);
+        row->setPropertyName(LanguageInfo::text(layout.label));
+        card.middle->add(row);
+        card.rows.push_back(row);
+    }
+    const auto copy = placed(BaseFun::GetObjByClassName("CPublic_copy"), { copyButtonArea.x, copyButtonArea.y });
+    copy->name = ETUserDetail::copyuid;
+    copy->onTap.add(whileOpen(&UserDetail::copyId));
+    card.middle->add(copy);
+}
+
+void UserDetail::buildButtons()
+{
+    const auto addButton = [&](const char* label, double top, void (UserDetail::*onTapped)()) {
+        const auto added = make<button>();
+        added->setLabel(LanguageInfo::text(label));
+        added->onTap.add(whileOpen(onTapped));
+        card.middle->add(placed(added, { lordHeadFrame.x + half(lordHeadFrame.width - added->width()), top }));
+        return added;
+    };
+    const auto account = addButton("userDetail_ButsName_AccountSet", 80, &UserDetail::openAccountCentre);
+    account->visible = false;
+    card.accountButton = account;
+    addButton("userDetail_ButsName_ChangeServer", account->y + account->height() + 20, &UserDetail::changeServer)
+        ->setBackFilters(tint::blue());
+}
+
+void UserDetail::refresh()
+{
+    lord = { switchUserDetail::getInstance().getItem().UID };
+    if (lord.uid.empty())
+        throw Error("please set the user id");
+    askData({ .player = "0|4", .uid = lord.uid }, whileOpen(&UserDetail::refreshUI));
+}
+
+void UserDetail::refreshUI(const Value& data)
+{
+    if (!data[Root::record] || !data[Root::profile])
+        return AddMsg(LanguageInfo::text("shell_load_php_error"));
+    lord.Data_Zero = data[Root::record];
+    lord.Data_Four = data[Root::profile];
+    watchData({ "0.analytics.hasCursed", "0.analytics.beGrudged", "4.headPic" }, whileOpen(&UserDetail::refreshUserHead),
+        lord.uid);
+
+    card.name->show(lord.nickName(), isShowMySelf());
+    refreshUserHead();
+    for (std::size_t row = 0; row < card.rows.size(); ++row)
+        card.rows[row]->setPropertyValue((lord.*lordRows[row].value)());
+    card.accountButton->visible = isShowMySelf();
+    noticeServer(ETUserDetail::Net_LoadUserStatusDescStart);
+}
+
+void UserDetail::refreshUserHead()
+{
+    card.head->show(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, lord.headPic()));
+    card.curseMark->visible = lord.IsBeCursed();
+}
+
+/** The page is always higher than its window, so that it gives way to a finger. */
+void UserDetail::onStatus(const NoticeEvent& notice)
+{
+    const auto markup = notice.body["desc"];
+    if (!markup.isText())
+        return;
+    const auto text = BaseFun::createStrCacheBmd(markup.toText(), mainFormat(24), {}, statusWindow.width - 8);
+    card.status->reset({ statusWindow.width, std::max<double>(text->height, statusWindow.height + 1) })
+        .paintPicture(text, {});
+}
+
+bool UserDetail::isShowMySelf() const { return lord.uid == ownUid(); }
+
+void UserDetail::noticeServer(const std::string& logicName, const Value& fields) const
+{
+    fields.set("logicName", logicName);
+    fields.set("start", 1);
+    fields.set("startUid", lord.uid);
+    SetNotice(moduleName, UserDetailCommandName::CmdUserDetail, fields);
+}
+
+void UserDetail::close()
+{
+    SetNotice(
+        moduleName, UserDetailCommandName::CmdUserDetailUIDsp, record({ { "logicName", prefixed(ETUserDetail::Close) } }));
+}
+
+void UserDetail::rename(const std::string& name)
+{
+    noticeServer(prefixed(ETUserDetail::ChangeName), record({ { "data", record({ { "targetName", name } }) } }));
+}
+
+void UserDetail::openAccountCentre() { noticeServer(prefixed(ETUserDetail::AccountSet)); }
+
+void UserDetail::changeServer()
+{
+    auto& login = switchUserAccount::getInstance();
+    login.isSltServer = true;
+    login.serverID = ConstInfo::getInstance().SetSelectServer["serverID"].toText();
+    SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+}
+
+void UserDetail::onHeadTap()
+{
+    if (!isShowMySelf() || card.headChooser)
+        return;
+    const auto settings = pubinfo();
+    if (lord.IsBeCursed())
+        return noticeServer(prefixed(ETUserDetail::removeDebuff),
+            record({ { "curseTime", lord.curse() }, { "beGrudged", lord.grudge() },
+                { "removeCost", settings["removeDebuffCost"] } }));
+    if (!settings["userHeadArr0"] || !settings["userHeadArr1"])
+        return;
+    heads = mergedHeads(settings["userHeadArr0"], settings["userHeadArr1"]);
+    card.headChooser = make<ImageHead>(heads, whileOpen(&UserDetail::onHeadChoice), 1);
+    add(card.headChooser);
+    card.headChooser->SetNowNum(lord.headPic());
+}
+
+void UserDetail::onHeadChoice(const std::string& kind, int index)
+{
+    const bool isChosen = kind == "but" && index >= 0;
+    if (isChosen || kind == "return")
+        closeHeadChooser();
+    if (!isChosen)
+        return;
+    Facade::getInstance().registerModule(ModuleName::SliceAdvise);
+    SetNotice(ModuleName::SliceAdvise, AdviseEventType::AdviseOrder,
+        record({ { "type", AdviseEventType::imageChose }, { "headPic", std::to_string(heads[index]) } }));
+}
+
+void UserDetail::closeHeadChooser()
+{
+    if (const auto chooser = std::exchange(card.headChooser, nullptr)) {
+        chooser->ReleaseImage();
+        chooser->removeFromParent();
+    }
+}
+
+void UserDetail::copyId()
+{
+    setClipboardText(lord.uid);
+    if (card.copyMessage)
+        return;
+    const auto message = make<SingleMsg>(true);
+    message->setMsg(LanguageInfo::text("systemSetCopyMsg"));
+    message->mouseEnabled = message->mouseChildren = false;
+    card.copyMessage = message;
+    const double x = std::min(
+        copyButtonArea.x + half(copyButtonArea.width - message->width()), half(STAGE_WIDTH) - message->width());
+    const double y = copyButtonArea.y - message->height();
+    fly::getInstance().addFly(
+        fly::getFlyObj(card.middle, message, { x, y }, { x, y - 50, 1, 0 }, whileOpen(&UserDetail::endCopyMessage), 0.1));
+}
+
+void UserDetail::endCopyMessage() { std::exchange(card.copyMessage, nullptr)->removeFromParent(); }
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "NameField.h"
+
+#include "app/CUi.h"
+#include "module/details/userdetail/UserDB.h"
+#include "module/sliceadviser/ui/ImageHead.h"
+#include "toolkit/PortraitView.h"
+#include "toolkit/PropertyBitmap.h"
+#include "toolkit/ScrollCanvas.h"
+
+namespace game {
+
+/** A lord's card. On his own the player changes his name and head, and has a curse lifted. */
+class UserDetail final : public CUi {
+public:
+    static UserDetail& getInstance() { return single<UserDetail>(); }
+
+    void init() override;
+    void refresh() override;
+    void release() override;
+
+private:
+    /** All that one opening has built. */
+    struct Card {
+        Ref<Sprite> middle; // its origin is the middle of the stage
+        Ref<PortraitView> head;
+        Ref<DisplayObject> curseMark;
+        Ref<NameField> name;
+        std::vector<Ref<PropertyBitmap>> rows;
+        Ref<ScrollCanvas> status;
+        Ref<DisplayObject> accountButton;
+        Ref<ImageHead> headChooser;
+        Ref<DisplayObject> copyMessage; // while it flies
+    };
+
+    void buildHead();
+    void buildRows();
+    void buildButtons();
+    void refreshUI(const Value& data);
+    void refreshUserHead();
+    void onStatus(const NoticeEvent& notice);
+    void onRenamed() { card.name->nickName = lord.nickName(); }
+    bool isShowMySelf() const;
+
+    void noticeServer(const std::string& logicName, const Value& fields = record()) const;
+    void close();
+    void rename(const std::string& name);
+    void openAccountCentre();
+    void changeServer();
+    void onHeadTap();
+    void onHeadChoice(const std::string& kind, int index);
+    void closeHeadChooser();
+    void copyId();
+    void endCopyMessage();
+
+    OnlyOne<UserDetail> onlyOne { BaseCfg::SINGLETON_MSG };
+    Card card;
+    UserDB lord; // without nodes until they have come
+    std::vector<int> heads; // in the chooser
+};
+
+}

@@ -1,0 +1,355 @@
+#include "sandbox/WholeGameTest.h"
+
+#include "app/ModuleName.h"
+#include "module/citydetail/cityRules.h"
+#include "module/citydetail/stateswitch/switchCityDetail.h"
+#include "module/citydetail/ui/cityDetail.h"
+#include "module/details/userdetail/UserDB.h"
+#include "module/details/userdetail/vipOffers.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
+#include "module/lists/genlist/stateswitch/switchGenDisplay.h"
+#include "module/lists/genlist/ui/GenList.h"
+#include "module/shell/lookUps.h"
+#include "runtime/input/Clipboard.h"
+#include "support/MenuTaps.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+class CityDetailWalk : public WholeGameTest {
+protected:
+    void post(const char* module, const char* notice, const Value& body)
+    {
+        Notice::getInstance().SetNotice(module, notice, body);
+        app.step(500);
+    }
+    void open(const Value& keys, int index = 0, const std::string& uid = Sandbox::player)
+    {
+        auto& wanted = switchCityDetail::getInstance();
+        wanted.cityid = keys;
+        wanted.cityIndex = index;
+        wanted.UID = uid;
+        post(ModuleName::shell, ShellEventType::StartModule, ModuleName::cityDetail);
+    }
+    static bool isShown(const char* module = ModuleName::cityDetail) { return View::getInstance().isShown(module); }
+    bool tap(const std::string& text)
+    {
+        const bool isThere = eyes.tap(text, 2);
+        app.step(700);
+        return isThere;
+    }
+    bool tapNamed(const std::string& name)
+    {
+        const auto place = eyes.findNamed(name);
+        if (place)
+            finger.tap(*place);
+        app.step(700);
+        return place.has_value();
+    }
+    /** Gives the key of the general in the list's first row, who is picked. */
+    std::string pickFirst()
+    {
+        if (!isShown(ModuleName::genList))
+            return "no list";
+        const auto key = generalKey(GenList::getInstance().rows()[0]->genDataObj["gid"]);
+        finger.tap({ 400, 85 });
+        app.step(700);
+        if (isShown(ModuleName::genList))
+            tap("确定");
+        return key;
+    }
+    /** What was sent in the requests of a type since the last look at any. */
+    std::vector<std::string> sent(int type)
+    {
+        std::vector<std::string> infos;
+        for (const auto& request : sandbox.asked())
+            if (request["name"] == type)
+                infos.push_back(writeJson(request["info"]));
+        return infos;
+    }
+    bool seeExactly(const std::string& text) { return std::ranges::count(eyes.texts(), text) > 0; }
+    void setCity(const std::string& key, const char* fields)
+    {
+        sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{")" + key + "\":" + fields + "}}}"));
+    }
+    void openCard()
+    {
+        MenuTaps taps(finger);
+        taps.press("more");
+        app.step(300);
+        taps.pressEntry(0);
+        app.step(1000);
+    }
+};
+
+TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
+{
+    setCity("city29", R"({"pNum":5000})");
+    ASSERT_TRUE(entersAs());
+    open(list({ "city29" }));
+    EXPECT_FALSE(eyes.findNamed("next"));
+    eyes.save("city-own");
+    ASSERT_TRUE(tapNamed("updatecity"));
+    EXPECT_TRUE(eyes.see("升级城池需要2000铜钱、600粮食，耗时20分钟"));
+    tap("取消");
+    EXPECT_EQ(cityRecord(29)["status"], 0);
+    tapNamed("updatecity");
+    sandbox.asked();
+    tap("确定");
+    EXPECT_EQ(sent(20).size(), 1u) << "one preview for all changes of a reply";
+    EXPECT_FALSE(eyes.findNamed("updatecity"));
+    eyes.save("city-upgrading");
+
+    ASSERT_TRUE(tapNamed("updateSpeedUp"));
+    eyes.save("city-speedUp");
+    tap("30分钟");
+    tap("确定");
+    EXPECT_EQ(sent(20).at(0), R"({"cityid":"29","accelerate":30,"getTax":0})");
+    EXPECT_TRUE(eyes.see("LV5"));
+}
+
+TEST_F(CityDetailWalk, countsDownForTheCityThatShows)
+{
+    setCity("city29", R"({"timeRe":40})");
+    ASSERT_TRUE(entersAs());
+    open(list({ "city29", "city3", "city34" }));
+    tapNamed("next");
+    app.step(45000);
+    EXPECT_FALSE(eyes.findNamed("getTax")) << "that of the city before";
+    EXPECT_TRUE(eyes.see("攻占"));
+    eyes.save("city-foreign");
+    tapNamed("next");
+    EXPECT_TRUE(eyes.see("讨伐"));
+    eyes.save("city-bandits");
+
+    post(ModuleName::shell, ShellEventType::UpData, list({ "1|citys.city29.timeRe|2" }));
+    tapNamed("next");
+    EXPECT_EQ(switchCityDetail::getInstance().cityIndex, 0);
+    EXPECT_FALSE(eyes.findNamed("getTax"));
+    app.step(2000);
+    eyes.save("city-tax");
+    sandbox.asked();
+    ASSERT_TRUE(tapNamed("getTax"));
+    EXPECT_EQ(sent(23), std::vector<std::string> { R"({"cityArr":[29]})" });
+}
+
+TEST_F(CityDetailWalk, aPostRaisesTheTax)
+{
+    setCity("city0", R"({"arr0":["g1", "gone"]})");
+    sandbox.set(Sandbox::player, "2.gens.g1.cityID", 1);
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0" }));
+    EXPECT_TRUE(seeExactly("11500"));
+    EXPECT_FALSE(eyes.findNamed("removeShangye")) << "both holders have left";
+    ASSERT_TRUE(tapNamed("shangyeSetting"));
+    const auto officer = pickFirst();
+    ASSERT_TRUE(isShown());
+    EXPECT_EQ(writeJson(sandbox.get(Sandbox::player, "1.citys.city0.arr0")), "[\"" + officer + "\"]");
+    EXPECT_TRUE(seeExactly("12305"));
+    EXPECT_TRUE(eyes.see("文官↑15%"));
+    eyes.save("city-posts");
+    ASSERT_TRUE(tapNamed("removeShangye"));
+    EXPECT_TRUE(seeExactly("11500"));
+    EXPECT_TRUE(eyes.see("武官↑7%"));
+}
+
+TEST_F(CityDetailWalk, setsTheDefenceAndRepairs)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0" }));
+    ASSERT_TRUE(tapNamed("setdefense"));
+    EXPECT_FALSE(isShown());
+    finger.tap({ 400, 85 + 60 * 3 });
+    app.step(500);
+    const auto added = GenList::getInstance().rows()[3]->genDataObj;
+    eyes.save("city-defence");
+    ASSERT_TRUE(tap("确定"));
+    EXPECT_GT(added["isAtt"].toInt(), 0);
+
+    ASSERT_TRUE(tapNamed("repairs"));
+    sandbox.asked();
+    const auto worker = pickFirst();
+    EXPECT_EQ(sent(34).at(0), R"({"workType":3,"money":99999,"gid":")" + worker + R"(","cityid":"0"})");
+    EXPECT_EQ(generalRecord(worker)["workType"], 3);
+    tapNamed("repairs");
+    EXPECT_TRUE(eyes.see("已经有武将在修缮"));
+}
+
+TEST_F(CityDetailWalk, aRepairFromTheMapIgnoresTheLordWhoWasShownLast)
+{
+    ASSERT_TRUE(entersAs());
+    switchCityDetail::getInstance().UID = "1001";
+    const auto start = cityDetail::getInstance().GetEventStartObj("repairs", "0", cityRecord(0), cityRow(0), ownUid());
+    start.set("donotback", true);
+    post(ModuleName::cityDetail, "citydetail", start);
+    const auto worker = pickFirst();
+    EXPECT_EQ(generalRecord(worker)["workType"], 3);
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(CityDetailWalk, movesGeneralsToAnotherCity)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0" }));
+    ASSERT_TRUE(tapNamed("multiMove"));
+    EXPECT_FALSE(isShown());
+    post(ModuleName::map, "MapOrder", record({ { "type", "back" }, { "sltCity", "city29" } }));
+    const auto mover = pickFirst();
+    eyes.save("city-move");
+    app.step(3000);
+    EXPECT_EQ(generalRecord(mover)["workType"], 2);
+}
+
+TEST_F(CityDetailWalk, researchesAndExplains)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0" }));
+    tap("出战人数");
+    EXPECT_TRUE(eyes.see("现为22级，最多可派7名武将"));
+    finger.tap({ 900, 620 });
+    app.step(1000);
+    ASSERT_TRUE(tapNamed("scientificUp"));
+    EXPECT_TRUE(eyes.see("木材×10、石料×5"));
+    tap("确定");
+    EXPECT_FALSE(eyes.findNamed("scientificUp"));
+    eyes.save("city-research");
+    sandbox.putForward(601);
+    open(list({ "city0" }));
+    EXPECT_TRUE(eyes.findNamed("scientificUp"));
+    heartbeat();
+    EXPECT_EQ(cityRecord(0)["scientificLevelUp"], 1) << "the preview must not swallow the news";
+}
+
+TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
+{
+    sandbox.set("1001", "4.nickName", codedName("<b>曹</b>"));
+    ASSERT_TRUE(entersAs());
+    post(ModuleName::shell, ShellEventType::WordChange, record({ { "uid", "1001" } }));
+    app.step(3000);
+    ASSERT_FALSE(isOwnWorld());
+    sandbox.asked();
+    open(list({ "city0", "city5", "city1" }), 0, "1001");
+    EXPECT_TRUE(sent(20).empty());
+    eyes.save("city-otherWorld");
+    tapNamed("plunder");
+    EXPECT_TRUE(eyes.see("不能掠夺"));
+    tap("确定");
+
+    cityRecord(0, "1001").set("spy", true);
+    ASSERT_TRUE(tapNamed("diebao"));
+    const auto spy = pickFirst();
+    EXPECT_EQ(sent(34).at(0), R"({"gid":")" + spy + R"(","workType":6,"cityid":0,"iuid":"1001"})");
+    EXPECT_TRUE(eyes.see("<b>曹</b>"));
+
+    tapNamed("next");
+    tapNamed("plunder");
+    EXPECT_TRUE(eyes.see("尚未占领自己的"));
+    tap("确定");
+    tapNamed("next");
+    finger.tap(*eyes.findNamed("plunder"));
+    EXPECT_EQ(switchFightHandle::getInstance().targetUID, "1001");
+    EXPECT_EQ(switchFightHandle::getInstance().departureCityID, "city1");
+}
+
+TEST_F(CityDetailWalk, survivesWrongOpeningsAndLatePreviews)
+{
+    ASSERT_TRUE(entersAs());
+    for (const auto& keys : { list({ "city999" }), list(), Value("city0"), list({ record() }) }) {
+        open(keys);
+        EXPECT_FALSE(isShown()) << writeJson(keys);
+        EXPECT_TRUE(eyes.see("找不到这座城池"));
+        tap("确定");
+    }
+    open(list({ "city0" }), 0, "nobody");
+    EXPECT_FALSE(isShown());
+    while (tap("确定")) { }
+
+    post(ModuleName::shell, ShellEventType::ActOrder, list({ R"(runModule|{"moduleName":"citydetail","attributeArr":[
+        {"type":"text","key":"cityid","value":["city29","city4"]},{"type":"text","key":"cityIndex","value":7}]})" }));
+    EXPECT_TRUE(eyes.see("LV10"));
+    post(ModuleName::cityDetail, "cityTaxReady", record({ { "cityId", 29 }, { "getMoney", 98765 } }));
+    EXPECT_FALSE(eyes.see("98765"));
+}
+
+TEST_F(CityDetailWalk, theLordChangesHisNameAndHead)
+{
+    ASSERT_TRUE(entersAs());
+    setClipboardText("mine");
+    openCard();
+    EXPECT_TRUE(eyes.see("项荣誉"));
+    eyes.save("lord-card");
+    ASSERT_TRUE(tapNamed("changeNameButBm"));
+    EXPECT_TRUE(sent(100).empty());
+    auto* field = dynamic_cast<InputField*>(app.stage->focus().get());
+    ASSERT_TRUE(field);
+    field->selectAll();
+    field->type("刘 皇叔");
+    tapNamed("changeNameButBm");
+    EXPECT_EQ(decodedName(own("4.nickName")), "刘皇叔");
+
+    tapNamed("sltUserHead");
+    eyes.save("lord-heads");
+    finger.tap({ 130, 230 });
+    finger.tap({ 480, 585 });
+    app.step(1000);
+    EXPECT_EQ(own("4.headPic"), 3);
+
+    EXPECT_EQ(clipboardText(), "mine");
+    tapNamed("copyuid");
+    EXPECT_EQ(clipboardText(), Sandbox::player);
+    app.step(3000);
+    tap("切换区服");
+    EXPECT_FALSE(isShown(ModuleName::userDetail));
+    EXPECT_FALSE(isReady());
+}
+
+TEST_F(CityDetailWalk, theLordHasAGrudgeLifted)
+{
+    sandbox.set(Sandbox::player, "0.analytics.hasCursed", record({ { "endTime", 5 } }));
+    sandbox.set(Sandbox::player, "0.analytics.beGrudged", record({ { "endTime", 2e9 } }));
+    ASSERT_TRUE(entersAs());
+    openCard();
+    EXPECT_TRUE(eyes.findNamed("curseMark"));
+    tapNamed("sltUserHead");
+    EXPECT_TRUE(eyes.see("。要花费30元宝"));
+    EXPECT_FALSE(eyes.see("诅咒将持续"));
+    eyes.save("lord-cursed");
+    tap("确定");
+    EXPECT_FALSE(eyes.findNamed("curseMark"));
+}
+
+TEST(CityDetailRules, aPostFillsItsFirstFreeSeatAndLosesItsLastHolder)
+{
+    struct Case {
+        const char *post, *with, *without;
+    };
+    for (const auto& [post, with, without] : { Case { "null", R"(["g9"])", "[]" }, { R"(["g1"])", R"(["g1","g9"])", "[]" },
+             { R"(["g1",""])", R"(["g1","g9"])", "[]" }, { R"(["","g2"])", R"(["g9","g2"])", "[]" },
+             { R"(["g1","g2"])", R"(["g1","g9"])", R"(["g1"])" } }) {
+        EXPECT_EQ(writeJson(cityRules::withHolder(readJson(post), "g9")), with);
+        EXPECT_EQ(writeJson(cityRules::withoutLastHolder(readJson(post))), without);
+    }
+}
+
+TEST(CityDetailRules, everyHeadIsOffered)
+{
+    EXPECT_EQ(mergedHeads(list({ 1 }), list({ 2, 3, 4 })), (std::vector { 1, 2, 3, 4 }));
+}
+
+TEST(CityDetailRules, eachVipLevelHasItsOwnRebate)
+{
+    const auto settings = readJson(R"({"vpd":2,"vipKeeyTime":30,"maxVipLv":4,"maxVipUpPct":0.5,"maxVipKeepPct":0.25,
+        "vipFormula":{"vipLvupCost":"@vpd@*(@vipKeeyTime@*@b@-@a@*@day@)","vipLvupRebate":"@maxVipUpPct@*@b@/@maxVipLv@",
+        "vipKeepCost":"@vpd@*@vipKeeyTime@*@a@","vipKeepRebate":"@maxVipKeepPct@*@a@/@maxVipLv@"}})");
+    std::vector<std::array<int, 4>> found;
+    for (const auto& offer : vipOffers(settings, true, 2, 10))
+        found.push_back({ offer.level, offer.oldPrice, offer.curPrice, offer.discount() });
+    EXPECT_EQ(found, (std::vector<std::array<int, 4>> { { 4, 200, 100, 50 }, { 3, 140, 87, 37 }, { -1, 120, 105, 12 } }));
+    EXPECT_EQ(vipOffers(settings, false, 0, 0).size(), 4u);
+}
+
+}
+
+}
