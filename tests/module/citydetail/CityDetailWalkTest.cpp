@@ -215,7 +215,7 @@ TEST_F(CityDetailWalk, researchesAndExplains)
     tap("确定");
     EXPECT_FALSE(eyes.findNamed("scientificUp"));
     eyes.save("city-research");
-    sandbox.putForward(601);
+    sandbox.putForward(620);
     open(list({ "city0" }));
     EXPECT_TRUE(eyes.findNamed("scientificUp"));
     heartbeat();
@@ -226,6 +226,7 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
 {
     sandbox.set("1001", "4.nickName", codedName("<b>曹</b>"));
     ASSERT_TRUE(entersAs());
+    ConstInfo::getInstance().currentMapUid = "1001";
     post(ModuleName::shell, ShellEventType::WordChange, record({ { "uid", "1001" } }));
     app.step(3000);
     ASSERT_FALSE(isOwnWorld());
@@ -340,9 +341,9 @@ TEST(CityDetailRules, everyHeadIsOffered)
 
 TEST(CityDetailRules, eachVipLevelHasItsOwnRebate)
 {
-    const auto settings = readJson(R"({"vpd":2,"vipKeeyTime":30,"maxVipLv":4,"maxVipUpPct":0.5,"maxVipKeepPct":0.25,
+    const auto settings = readJson(R"json({"vpd":2,"vipKeeyTime":30,"maxVipLv":4,"maxVipUpPct":0.5,"maxVipKeepPct":0.25,
         "vipFormula":{"vipLvupCost":"@vpd@*(@vipKeeyTime@*@b@-@a@*@day@)","vipLvupRebate":"@maxVipUpPct@*@b@/@maxVipLv@",
-        "vipKeepCost":"@vpd@*@vipKeeyTime@*@a@","vipKeepRebate":"@maxVipKeepPct@*@a@/@maxVipLv@"}})");
+        "vipKeepCost":"@vpd@*@vipKeeyTime@*@a@","vipKeepRebate":"@maxVipKeepPct@*@a@/@maxVipLv@"}})json");
     std::vector<std::array<int, 4>> found;
     for (const auto& offer : vipOffers(settings, true, 2, 10))
         found.push_back({ offer.level, offer.oldPrice, offer.curPrice, offer.discount() });

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr Point cornerButtonPlace { 840, 0 };
-constexpr Rectangle taxTimerArea { 270, 15, 170, 36 }, upgradeTimerArea { 645, 15, 180, 36 };
+constexpr Rectangle taxTimerArea { 270, 4, 170, 48 }, upgradeTimerArea { 645, 4, 180, 48 };
 
 struct CityAction {
     enum Look { red, blue, withArrow };
@@ -106,7 +106,7 @@ void CityButtons::RefreshCountDown(int secondsToFight)
     }
     const auto area = isMine && shown.city["status"].toInt() != 0 ? upgradeTimerArea : taxTimerArea;
     DisplayUtils::cover(*timerBack, area);
-    placed(timer, { area.x + 6, area.y - 3 });
+    placed(timer, { area.x + 10, area.y + 2 });
     countDownTime = isMine ? std::max(0, shown.city["timeRe"].toInt()) : secondsToFight;
     timer->start(countDownTime);
 }

@@ -45,7 +45,7 @@ CityFacts::CityFacts()
     }
     add(head);
     add(namePicture);
-    add(placed(introduction, { 290, 305 }));
+    add(placed(introduction, { 298, 312 }));
 }
 
 void CityFacts::paintBack()
@@ -82,7 +82,7 @@ void CityFacts::show(const ShownCity& shown)
     write(zaiye, shown, count("joblessGenArr"));
     write(guanya, shown, count("prisonGenArr"));
     introduction->picture
-        = BaseFun::createStrCacheBmd(shown.row()["name"] ? shown.introduction() : cityDetailHasNoData, mainFormat(24), {}, 640);
+        = BaseFun::createStrCacheBmd(shown.row()["name"] ? shown.introduction() : cityDetailHasNoData, mainFormat(24), {}, 616);
     showPictures(city);
 }
 

@@ -51,7 +51,7 @@ CityNumbers::CityNumbers(const OnAction& onAction)
     researchButton->onTap.add(handler(this, &CityNumbers::act, ETCityDetail::scientificUp));
     add(placed(researchButton, { 236, 83 }));
     researchTimer->onZero.add(handler(this, &CityNumbers::onResearchZero));
-    add(placed(researchTimer, { 158, 90 }));
+    add(placed(researchTimer, { 156, 88 }));
 }
 
 void CityNumbers::RefreshNumHelp(const ShownCity& city)

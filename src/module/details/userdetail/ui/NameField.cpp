@@ -9,7 +9,7 @@ namespace game {
 
 NameField::NameField(const Handler<const std::string&>& onNewName)
     : onNewName(onNewName)
-    , back(ornament("C_CountDownBack", { 0, 0, 256, 36 }))
+    , back(ornament("C_CountDownBack", { 0, 0, 236, 36 }))
     , renameButton(BaseFun::GetObjByClassName("CPublic_btn_nickName"))
 {
     add(back);
@@ -17,7 +17,7 @@ NameField::NameField(const Handler<const std::string&>& onNewName)
     field->format.align = TextAlign::center;
     field->maximumLength = 16;
     field->allowedLetters = "^ 。";
-    DisplayUtils::cover(*field, { 15, 3, 200, 33 });
+    DisplayUtils::cover(*field, { 12, 2, 184, 33 });
     field->onFocusIn.add(handler(this, &NameField::markEditing, true));
     field->onFocusOut.add(handler(this, &NameField::markEditing, false));
     PlatformAPI::getInstance().inputListenerHandler(field);
@@ -25,7 +25,7 @@ NameField::NameField(const Handler<const std::string&>& onNewName)
 
     renameButton->name = "changeNameButBm";
     renameButton->onTap.add(handler(this, &NameField::onButton));
-    add(placed(renameButton, { 220, -2 }));
+    add(placed(renameButton, { 198, -2 }));
     show("", false);
 }
 

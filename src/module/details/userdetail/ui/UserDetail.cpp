@@ -25,7 +25,7 @@ namespace {
 
 // Places count from the middle of the stage.
 constexpr Rectangle lordHeadFrame { -457, -230, 220, 238 };
-constexpr Rectangle statusWindow { -210, -140, 650, 440 };
+constexpr Rectangle statusWindow { -200, -132, 630, 424 };
 constexpr Rectangle copyButtonArea { 430, -232, 40, 40 };
 
 struct LordRow {
