@@ -121,7 +121,8 @@ std::string ShownCity::defenceText() const
     const int life = city["life"].toInt(), most = city["maxLife"].toInt();
     const double share = most > 0 ? std::clamp(double(life) / most, 0.0, 1.0) : 0;
     char color[8];
-    std::snprintf(color, sizeof(color), "#%06x", CalculateColor::wheelColor(static_cast<int>(green * share)) & 0xFFFFFF);
+    std::snprintf(
+        color, sizeof(color), "#%06x", CalculateColor::wheelColor(static_cast<int>(green * share)) & 0xFFFFFF);
     return mainMarkup(std::to_string(life), size, color) + mainMarkup("/" + std::to_string(most), size, "#ffffff");
 }
 
@@ -135,7 +136,8 @@ std::string ShownCity::introduction() const
 
 std::string ShownCity::GetScienceLevel() const
 {
-    return cityDetailDB() ? std::to_string(city["scientificLevelUp"].toInt()) : LanguageInfo::text("UnKnownPropertyStr");
+    return cityDetailDB() ? std::to_string(city["scientificLevelUp"].toInt())
+                          : LanguageInfo::text("UnKnownPropertyStr");
 }
 
 std::string ShownCity::levyText(const char* levelField, const char* ratios) const
@@ -152,8 +154,12 @@ std::string ShownCity::levyText(const char* levelField, const char* ratios) cons
 
 std::string ShownCity::GetTextstring(const cityDetailConstInfo::Post& post, int seat) const
 {
-    const auto filled = [](const std::string& text) { return LanguageInfo::text("cityDetailHasgen", { { "@@", text } }); };
-    const auto free = [](const std::string& text) { return LanguageInfo::text("cityDetailHasnogen", { { "@@", text } }); };
+    const auto filled = [](const std::string& text) {
+        return LanguageInfo::text("cityDetailHasgen", { { "@@", text } });
+    };
+    const auto free = [](const std::string& text) {
+        return LanguageInfo::text("cityDetailHasnogen", { { "@@", text } });
+    };
     if (!showMyCityDetail())
         return filled("    ???    ");
     const auto seats = city[post.key];

@@ -9,6 +9,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/lists/genlist/ui/GenList.h"
+#include "module/map/ui/CMap.h"
 #include "module/shell/lookUps.h"
 #include "runtime/input/Clipboard.h"
 #include "support/MenuTaps.h"
@@ -88,13 +89,18 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
 {
     setCity("city29", R"({"pNum":5000})");
     ASSERT_TRUE(entersAs());
-    open(list({ "city29" }));
-    EXPECT_FALSE(eyes.findNamed("next"));
-    eyes.save("city-own");
-    ASSERT_TRUE(tapNamed("updatecity"));
+    const auto tapInPopUp = [&](const char* label) {
+        CMap::getInstance().showSmallCityDetail("city29");
+        return tap(label);
+    };
+    ASSERT_TRUE(tapInPopUp("升级"));
     EXPECT_TRUE(eyes.see("升级城池需要2000铜钱、600粮食，耗时20分钟"));
     tap("取消");
     EXPECT_EQ(cityRecord(29)["status"], 0);
+    EXPECT_FALSE(isShown()) << "the map stays";
+    ASSERT_TRUE(tapInPopUp("详情"));
+    EXPECT_FALSE(eyes.findNamed("next"));
+    eyes.save("city-own");
     tapNamed("updatecity");
     sandbox.asked();
     tap("确定");
@@ -225,6 +231,7 @@ TEST_F(CityDetailWalk, researchesAndExplains)
 TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
 {
     sandbox.set("1001", "4.nickName", codedName("<b>曹</b>"));
+    sandbox.set(Sandbox::player, "1.intelligence.1001_city5", record({ { "expTime", "2030-01-01 00:00:00" } }));
     ASSERT_TRUE(entersAs());
     ConstInfo::getInstance().currentMapUid = "1001";
     post(ModuleName::shell, ShellEventType::WordChange, record({ { "uid", "1001" } }));
@@ -238,13 +245,12 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
     EXPECT_TRUE(eyes.see("不能掠夺"));
     tap("确定");
 
-    cityRecord(0, "1001").set("spy", true);
     ASSERT_TRUE(tapNamed("diebao"));
     const auto spy = pickFirst();
     EXPECT_EQ(sent(34).at(0), R"({"gid":")" + spy + R"(","workType":6,"cityid":0,"iuid":"1001"})");
-    EXPECT_TRUE(eyes.see("<b>曹</b>"));
 
     tapNamed("next");
+    EXPECT_TRUE(eyes.see("<b>曹</b>"));
     tapNamed("plunder");
     EXPECT_TRUE(eyes.see("尚未占领自己的"));
     tap("确定");
@@ -326,9 +332,9 @@ TEST(CityDetailRules, aPostFillsItsFirstFreeSeatAndLosesItsLastHolder)
     struct Case {
         const char *post, *with, *without;
     };
-    for (const auto& [post, with, without] : { Case { "null", R"(["g9"])", "[]" }, { R"(["g1"])", R"(["g1","g9"])", "[]" },
-             { R"(["g1",""])", R"(["g1","g9"])", "[]" }, { R"(["","g2"])", R"(["g9","g2"])", "[]" },
-             { R"(["g1","g2"])", R"(["g1","g9"])", R"(["g1"])" } }) {
+    for (const auto& [post, with, without] : { Case { "null", R"(["g9"])", "[]" },
+             { R"(["g1"])", R"(["g1","g9"])", "[]" }, { R"(["g1",""])", R"(["g1","g9"])", "[]" },
+             { R"(["","g2"])", R"(["g9","g2"])", "[]" }, { R"(["g1","g2"])", R"(["g1","g9"])", R"(["g1"])" } }) {
         EXPECT_EQ(writeJson(cityRules::withHolder(readJson(post), "g9")), with);
         EXPECT_EQ(writeJson(cityRules::withoutLastHolder(readJson(post))), without);
     }
@@ -347,7 +353,8 @@ TEST(CityDetailRules, eachVipLevelHasItsOwnRebate)
     std::vector<std::array<int, 4>> found;
     for (const auto& offer : vipOffers(settings, true, 2, 10))
         found.push_back({ offer.level, offer.oldPrice, offer.curPrice, offer.discount() });
-    EXPECT_EQ(found, (std::vector<std::array<int, 4>> { { 4, 200, 100, 50 }, { 3, 140, 87, 37 }, { -1, 120, 105, 12 } }));
+    EXPECT_EQ(
+        found, (std::vector<std::array<int, 4>> { { 4, 200, 100, 50 }, { 3, 140, 87, 37 }, { -1, 120, 105, 12 } }));
     EXPECT_EQ(vipOffers(settings, false, 0, 0).size(), 4u);
 }
 

@@ -33,11 +33,13 @@ constexpr CityHelp cityHelps[] {
     { ETCityDetail::showCCountDownHelp, "cityDetail_updatecountdownTitle", "cityDetail_updatecountdown" },
     { ETCityDetail::showTaxHelp, "cityDetail_taxcountdownTitle", "cityDetail_taxcountdown" },
     { ETCityDetail::fightHelp, "cityDetailHelp_fightCountTitle", "cityDetailHelp_fightCountMsg" },
-    { ETCityDetail::updateHelp, "cityDetail_cityupdatehelpTitle", "cityDetail_cityupdatehelp", HelpType::helpType_cityLvup },
+    { ETCityDetail::updateHelp, "cityDetail_cityupdatehelpTitle", "cityDetail_cityupdatehelp",
+        HelpType::helpType_cityLvup },
     { ETCityDetail::showInfo_weiren, "cityDetailweiren", "cityDetailHelp_weiren", HelpType::helpType_weiren },
     { ETCityDetail::showInfo_population, "cityDetailrenkou", "cityDetailHelp_population" },
     { ETCityDetail::workNum, "cityDetail_workNumHelpTitle", "cityDetail_workNumHelp", HelpType::helpType_genWorkNum },
-    { ETCityDetail::fightNum, "cityDetail_fightNumHelpTitle", "cityDetail_fightNumHelp", HelpType::helpType_genAttackNum },
+    { ETCityDetail::fightNum, "cityDetail_fightNumHelpTitle", "cityDetail_fightNumHelp",
+        HelpType::helpType_genAttackNum },
     { ETCityDetail::scientificNum, "cityDetail_scientificNumHelpTitle", "cityDetail_fightNumScientific",
         HelpType::helpType_genScientific },
     { ETCityDetail::shuishouLvHelp, "cityDetail_shuishouLevel", "cityDetail_shuishouLevelHelpTip" },
@@ -63,7 +65,8 @@ std::string helpText(const char* key, const Value& start)
                 { "@num@", pubinfo()["cityResearchAddPct"][level].toText() } });
     }
     const std::string levy = action == ETCityDetail::shuishouLvHelp ? "shuishou" : "zhengliang";
-    return BaseFun::ReplaceString({ "@lv", "@ratio" }, { start[levy + "LV"], start[levy + "Ratio"] }, LanguageInfo::text(key));
+    return BaseFun::ReplaceString(
+        { "@lv", "@ratio" }, { start[levy + "LV"], start[levy + "Ratio"] }, LanguageInfo::text(key));
 }
 
 struct CostItem {

@@ -72,7 +72,8 @@ Value CmdCityDetail::pickedKeys(const Value& body) const
     return keys;
 }
 
-void CmdCityDetail::handToOrders(const char* order, const Value& body, const Value& keys, const Value& destination) const
+void CmdCityDetail::handToOrders(
+    const char* order, const Value& body, const Value& keys, const Value& destination) const
 {
     const auto handed = record(body.fields());
     handed.set("logicName", logicNameOf(order));
@@ -194,7 +195,8 @@ void CmdCityDetail::fillPost(const Value& body)
         auto& item = listOfIdle(1);
         item.switch_hideMilitaryPost = hasOfficer;
         item.switch_hideCivilian = !hasOfficer;
-        item.control_selectGensTip = LanguageInfo::text("cityDetail_selectGens", { { "@gen", LanguageInfo::text(kind) } });
+        item.control_selectGensTip
+            = LanguageInfo::text("cityDetail_selectGens", { { "@gen", LanguageInfo::text(kind) } });
         item.control_noSelectGensTip = nobodyFitsText(kind, "genList_genStatus_appoint");
         openList();
     } else if (const auto keys = pickedKeys(body)) {

@@ -24,7 +24,8 @@ struct Post {
 };
 constexpr std::array<Post, 3> posts { {
     { renkouKEY, "cityDetailrenkou", ETCityDetail::setPeopleGen, ETCityDetail::removePeopleGen, "cityDetail_weirenrk" },
-    { shangyeKEY, "cityDetailshangye", ETCityDetail::shangyeSetting, ETCityDetail::removeShangye, "cityDetail_weirensy" },
+    { shangyeKEY, "cityDetailshangye", ETCityDetail::shangyeSetting, ETCityDetail::removeShangye,
+        "cityDetail_weirensy" },
     { nongyeKEY, "cityDetailnongye", ETCityDetail::nongyeSetting, ETCityDetail::removeNongye, "cityDetail_weirenny" },
 } };
 

@@ -84,8 +84,8 @@ void ProxyCityDetail::setDefence(const Value& generalKeys)
 void ProxyCityDetail::LoadForSpeedUp(const std::string& city, int minutes, int getTax)
 {
     tellGuides(1);
-    send(BusinessType::CITY_UP_OR_MONEY, record({ { "cityid", city }, { "accelerate", minutes }, { "getTax", getTax } }),
-        usually());
+    send(BusinessType::CITY_UP_OR_MONEY,
+        record({ { "cityid", city }, { "accelerate", minutes }, { "getTax", getTax } }), usually());
 }
 
 void ProxyCityDetail::updateCity(int city, bool hide, bool showProgress)

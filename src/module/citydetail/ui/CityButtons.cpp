@@ -31,7 +31,8 @@ constexpr CityAction cityDetailButtonConfig[] {
         [](const ShownCity& it) { return it.showMyCityDetail(); } },
     { "cityDetailLabel5", ETCityDetail::diebao, CityAction::red,
         [](const ShownCity& it) { return !it.showMyCityDetail(); } },
-    { "cityDetailLabel6", ETCityDetail::plunder, CityAction::withArrow, [](const ShownCity&) { return !isOwnWorld(); } },
+    { "cityDetailLabel6", ETCityDetail::plunder, CityAction::withArrow,
+        [](const ShownCity&) { return !isOwnWorld(); } },
     { "cityDetailLabelGongda", ETCityDetail::fightOthers, CityAction::withArrow,
         [](const ShownCity& it) { return isOwnWorld() && isSpecialCity(it.city); } },
     { "cityDetailLabelGongzhan", ETCityDetail::fightOthers, CityAction::withArrow,
@@ -123,7 +124,8 @@ void CityButtons::RefreshButtonFun(bool isTimeUp)
         placed(speedUp, place);
     };
     if (!shown.isUpgrading())
-        become(ETCityDetail::getTax, "cityDetail_gettax", tint::green(), { taxTimerArea.x + taxTimerArea.width + 15, 0 });
+        become(
+            ETCityDetail::getTax, "cityDetail_gettax", tint::green(), { taxTimerArea.x + taxTimerArea.width + 15, 0 });
     else if (isTimeUp)
         become(ETCityDetail::workOver, "cityDetail_jiaoling", {}, cornerButtonPlace);
     else

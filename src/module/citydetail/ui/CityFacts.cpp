@@ -81,8 +81,8 @@ void CityFacts::show(const ShownCity& shown)
     write(wujiang, shown, count("workGenArr") + "/" + count("onJobGenArr"));
     write(zaiye, shown, count("joblessGenArr"));
     write(guanya, shown, count("prisonGenArr"));
-    introduction->picture
-        = BaseFun::createStrCacheBmd(shown.row()["name"] ? shown.introduction() : cityDetailHasNoData, mainFormat(24), {}, 616);
+    introduction->picture = BaseFun::createStrCacheBmd(
+        shown.row()["name"] ? shown.introduction() : cityDetailHasNoData, mainFormat(24), {}, 616);
     showPictures(city);
 }
 
@@ -90,7 +90,8 @@ void CityFacts::showYield(const ShownCity& shown, const Value& preview)
 {
     for (const auto& [row, field] : { std::pair { shuishou, "getMoney" }, { zhengliang, "getFoods" } })
         write(row, shown,
-            shown.showMyCityDetail() ? std::to_string(preview[field].toInt()) : LanguageInfo::text("UnKnownPropertyStr"));
+            shown.showMyCityDetail() ? std::to_string(preview[field].toInt())
+                                     : LanguageInfo::text("UnKnownPropertyStr"));
     if (preview && (shown.city["taxLevelUp"].toInt() >= 1 || shown.city[cityDetailConstInfo::shangyeKEY].size() > 0))
         values[shuishou]->x -= 10;
 }
@@ -118,8 +119,8 @@ void CityFacts::showPictures(const Value& city)
         return;
     namePicture->picture = nullptr;
     nameLoads->drop();
-    nameLoads->load(
-        resource.GetCityNamePath(Resource::RESTYPE_CITY_NAME, city["id"].toInt()), handler(this, &CityFacts::onNamePicture));
+    nameLoads->load(resource.GetCityNamePath(Resource::RESTYPE_CITY_NAME, city["id"].toInt()),
+        handler(this, &CityFacts::onNamePicture));
 }
 
 void CityFacts::onNamePicture(const Ref<Picture>& loaded)

@@ -139,8 +139,9 @@ void cityDetail::show()
 int cityDetail::secondsToFight() const
 {
     const auto player = playerData(Root::record), settings = pubinfo();
-    return GetFightCountdownTime(shown.city, player["analytics"]["days"].toInt(), settings["beAttackedInterval"].toInt(),
-        player["analytics"]["userAttTotalTimes"].toInt(), settings["userAttLimitTimes"].toInt(),
+    return GetFightCountdownTime(shown.city, player["analytics"]["days"].toInt(),
+        settings["beAttackedInterval"].toInt(), player["analytics"]["userAttTotalTimes"].toInt(),
+        settings["userAttLimitTimes"].toInt(),
         settings["privilegeObj"]["privilege29"]["ratio"][player["vipLevel"].toInt()].toInt(), player["myGodData"]);
 }
 

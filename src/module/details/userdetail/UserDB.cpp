@@ -36,6 +36,9 @@ std::string UserDB::gensNum() const
 
 std::string UserDB::userid() const { return escaped(uid); }
 
-std::string UserDB::serverid() const { return escaped(ConstInfo::getInstance().SetSelectServer["serverName"].toText()); }
+std::string UserDB::serverid() const
+{
+    return escaped(ConstInfo::getInstance().SetSelectServer["serverName"].toText());
+}
 
 }

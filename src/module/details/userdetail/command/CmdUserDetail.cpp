@@ -143,7 +143,8 @@ void CmdUserDetail::offerVip(const Value& start)
         levels.push(offer.level);
     }
     start.set("optionValue", levels);
-    ask(BaseFun::ReplaceString({ "@curLv@", "@endDay@", "@keepday@" }, { level, data["endDay"], pubinfo()["vipKeeyTime"] },
+    ask(BaseFun::ReplaceString({ "@curLv@", "@endDay@", "@keepday@" },
+            { level, data["endDay"], pubinfo()["vipKeeyTime"] },
             LanguageInfo::text(isVip ? "userDetail_Vip_Up_Desc" : "userDetail_Vip_Open_Desc")),
         "userDetail_Vip_Title", "buts_ok", lines);
 }

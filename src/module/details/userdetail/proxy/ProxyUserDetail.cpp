@@ -11,7 +11,8 @@ namespace game {
 void ProxyUserDetail::GetUserExpData(int usetype, const std::string& honorNum)
 {
     if (usetype >= 0 && usetype <= 2)
-        send(BusinessType::honour, record({ { "usetype", usetype }, { "honorNum", honorNum }, { "callBackObj", usetype } }),
+        send(BusinessType::honour,
+            record({ { "usetype", usetype }, { "honorNum", honorNum }, { "callBackObj", usetype } }),
             { .progress = true,
                 .handOn = Sending::HandOn::nothing,
                 .onReply = handler(this, &ProxyUserDetail::onStatus),
@@ -21,7 +22,8 @@ void ProxyUserDetail::GetUserExpData(int usetype, const std::string& honorNum)
 
 void ProxyUserDetail::loadToChangeUserName(const std::string& name)
 {
-    sendQuietly(BusinessType::ChangeUserName, record({ { "nickName", name.empty() ? Value(nullptr) : codedName(name) } }),
+    sendQuietly(BusinessType::ChangeUserName,
+        record({ { "nickName", name.empty() ? Value(nullptr) : codedName(name) } }),
         handler(this, &ProxyUserDetail::onRenamed));
 }
 

@@ -78,7 +78,8 @@ void UserDetail::release()
 void UserDetail::buildHead()
 {
     const Rectangle whole { 0, 0, lordHeadFrame.width, lordHeadFrame.height };
-    const auto frame = placed(make<TapCanvas>(Point { whole.width, whole.height }), { lordHeadFrame.x, lordHeadFrame.y });
+    const auto frame
+        = placed(make<TapCanvas>(Point { whole.width, whole.height }), { lordHeadFrame.x, lordHeadFrame.y });
     frame->name = "sltUserHead";
     frame->paintArt("CPublic_head_bk", whole);
     frame->addArea(whole, whileOpen(&UserDetail::onHeadTap));
@@ -144,8 +145,8 @@ void UserDetail::refreshUI(const Value& data)
         return AddMsg(LanguageInfo::text("shell_load_php_error"));
     lord.Data_Zero = data[Root::record];
     lord.Data_Four = data[Root::profile];
-    watchData({ "0.analytics.hasCursed", "0.analytics.beGrudged", "4.headPic" }, whileOpen(&UserDetail::refreshUserHead),
-        lord.uid);
+    watchData({ "0.analytics.hasCursed", "0.analytics.beGrudged", "4.headPic" },
+        whileOpen(&UserDetail::refreshUserHead), lord.uid);
 
     card.name->show(lord.nickName(), isShowMySelf());
     refreshUserHead();
@@ -184,8 +185,8 @@ void UserDetail::noticeServer(const std::string& logicName, const Value& fields)
 
 void UserDetail::close()
 {
-    SetNotice(
-        moduleName, UserDetailCommandName::CmdUserDetailUIDsp, record({ { "logicName", prefixed(ETUserDetail::Close) } }));
+    SetNotice(moduleName, UserDetailCommandName::CmdUserDetailUIDsp,
+        record({ { "logicName", prefixed(ETUserDetail::Close) } }));
 }
 
 void UserDetail::rename(const std::string& name)
@@ -252,8 +253,8 @@ void UserDetail::copyId()
     const double x = std::min(
         copyButtonArea.x + half(copyButtonArea.width - message->width()), half(STAGE_WIDTH) - message->width());
     const double y = copyButtonArea.y - message->height();
-    fly::getInstance().addFly(
-        fly::getFlyObj(card.middle, message, { x, y }, { x, y - 50, 1, 0 }, whileOpen(&UserDetail::endCopyMessage), 0.1));
+    fly::getInstance().addFly(fly::getFlyObj(
+        card.middle, message, { x, y }, { x, y - 50, 1, 0 }, whileOpen(&UserDetail::endCopyMessage), 0.1));
 }
 
 void UserDetail::endCopyMessage() { std::exchange(card.copyMessage, nullptr)->removeFromParent(); }
