@@ -90,7 +90,7 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
     setCity("city29", R"({"pNum":5000})");
     ASSERT_TRUE(entersAs());
     const auto tapInPopUp = [&](const char* label) {
-        CMap::getInstance().showSmallCityDetail("city29");
+        CMap::getInstance().clickCity("city29");
         return tap(label);
     };
     ASSERT_TRUE(tapInPopUp("升级"));
