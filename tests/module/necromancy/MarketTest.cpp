@@ -73,9 +73,11 @@ TEST_F(MarketWalk, aReleasedGeneralIsShownWithoutHisHousehold)
 
 TEST_F(MarketWalk, locksBuysBackAndKills)
 {
-    sandbox.ask(Sandbox::player, BusinessType::Gen_Hr_StepDown, R"({"gid":"g1002"})");
     for (int number = 4001; number < 4012; ++number)
         sandbox.set(Sandbox::player, "8.backG." + generalKey(number), nullptr);
+    tapInList("g1002");
+    ASSERT_TRUE(taps({ "装备", "详情", "下野", "确定", "确定" }));
+    ASSERT_TRUE(taps({ "确定" })); // the list has nobody left
     open(ModuleName::necromancy);
     eyes.save("market");
     ASSERT_TRUE(taps({ "周仓", "锁定", "锁定7天", "确定", "周仓" }));
@@ -100,6 +102,24 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
     EXPECT_FALSE(eyes.see("主公没有下野的武将")) << "it is told once";
 }
 
+TEST_F(MarketWalk, buysBackForFreeWhileFreeBuysAreLeft)
+{
+    for (const auto* most : { "maxatk", "maxdfs", "maxspd" })
+        sandbox.set("tables", std::string("generalConProp.g20.") + most, 600);
+    sandbox.set(Sandbox::player, "8.backG", readJson(R"({"g7":{"id":20,"level":1},"g8":{"id":20,"level":1}})"));
+    sandbox.set(Sandbox::player, "0.analytics.buyGensFreeTimes", 2);
+    open(ModuleName::necromancy);
+    const int before = ingots();
+    tapAt(firstTile);
+    ASSERT_TRUE(taps({ "免费招魂" }));
+    EXPECT_TRUE(eyes.see("共有3次免费招魂的机会，现在还剩1次"));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(own("2.gens.g5000.id"), 20);
+    EXPECT_EQ(ingots(), before);
+    tapAt(firstTile);
+    EXPECT_TRUE(eyes.see("斩杀") && !eyes.see("免费招魂"));
+}
+
 TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
 {
     for (int fan = 1101; fan <= 1111; ++fan)
@@ -108,12 +128,17 @@ TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
     eyes.save("market-full");
     ASSERT_TRUE(taps({ "随机", "取消", "粉丝" }));
     eyes.save("market-lords");
+    sandbox.answer(BusinessType::necromancy_getdata, 500);
+    tapAt({ 90, 160 }); // his generals don't come, so the lords stay and can be turned
     finger.press({ 700, 300 });
     finger.move({ 400, 300 });
     finger.release({ 400, 300 });
     app.step(3000);
     tapAt({ 90, 160 });
     EXPECT_TRUE(eyes.see(decodedName(sandbox.get("1111", "4.nickName")) + "共有1名"));
+    tapAt(*eyes.findNamed("attention"));
+    EXPECT_TRUE(own("5.attention.u1111"));
+    ASSERT_TRUE(taps({ "确定" }));
     tapAt(firstTile);
     EXPECT_FALSE(eyes.see("斩杀"));
     ASSERT_TRUE(taps({ "招魂", "确定" }));

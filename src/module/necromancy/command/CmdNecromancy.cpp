@@ -3,6 +3,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/View.h"
+#include "module/chatRoom/constInfo/ChatroomNames.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/necromancy/constInfo/NecromancyNames.h"
 #include "module/necromancy/ui/CNecromancy.h"
@@ -75,7 +76,7 @@ void CmdNecromancy::loadGenerals(const Value& order) { market()->GetUserBackData
 
 void CmdNecromancy::follow(const Value& order)
 {
-    SetNotice(ModuleName::chatroom, "chatroom", record({ { "type", "guanzhu" }, { "uid", order["attUID"] } }));
+    SetNotice(ModuleName::chatroom, ChatroomCommandName::chatroom, record({ { "type", ETChatroom::guanzhu }, { "uid", order["attUID"] } }));
 }
 
 void CmdNecromancy::askToBuy(const Value& order) { confirm(buyingQuestion(order)); }

@@ -33,7 +33,8 @@ void CNecromancy::init()
     watchData({ "8.backG" }, whileOpen(&CNecromancy::onOwnChanged));
     readRelations(NecromancyUIConfig::SelectTab_Attention);
     readRelations(NecromancyUIConfig::SelectTab_Fans);
-    GetUserBackData(ownUid());
+    visit.nowShowUserUID = ownUid();
+    GetUserBackData({ ownUid() });
 }
 
 void CNecromancy::release()
@@ -144,7 +145,7 @@ void CNecromancy::RefreshNamehead()
     const int first = visit.nowshowPageIndex * showPerPage();
     for (int place = 0; place < showPerPage() && first + place < std::ssize(players); ++place) {
         const auto& player = players[first + place];
-        const auto tile = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::onPlayer, player));
+        const auto tile = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::GetUserBackData, player));
         parts.tiles.push_back(placed(tile,
             { playerMargin + 1.0 * (CNameHead::W + gap) * (place % columns),
                 playerMargin + bodyHeight() / 2 * (place / columns) }));
@@ -198,6 +199,7 @@ void CNecromancy::showPlayers()
     visit.nowShowType = NecromancyUIConfig::ShowType_user;
     visit.isClickUserhead = false;
     visit.nowShowUserUID = "";
+    visit.wanted = {};
     RefreshUI();
 }
 
@@ -223,12 +225,12 @@ void CNecromancy::order(const std::string& type, const Value& fields)
     postOrder(NecromancyEventType::commandName, type, fields);
 }
 
-void CNecromancy::GetUserBackData(std::string uid)
+void CNecromancy::GetUserBackData(Player owner)
 {
-    visit.nowShowType = NecromancyUIConfig::ShowType_gens;
-    visit.nowShowUserUID = uid.empty() ? ownUid() : uid;
-    visit.isClickUserhead = visit.nowShowUserUID != ownUid();
-    order(NecromancyEventType::getuserBackData, record({ { "uid", visit.nowShowUserUID } }));
+    if (owner.uid.empty())
+        owner.uid = ownUid();
+    visit.wanted = owner;
+    order(NecromancyEventType::getuserBackData, record({ { "uid", owner.uid } }));
 }
 
 void CNecromancy::drawPlayers(int tabIfCancelled)
@@ -246,7 +248,7 @@ void CNecromancy::onTab(int tab)
     if (tab == NecromancyUIConfig::SelectTab_Random)
         return drawPlayers(previous);
     visit.nowshowPageIndex = 0;
-    tab == NecromancyUIConfig::SelectTab_Mine ? GetUserBackData(ownUid()) : showPlayers();
+    tab == NecromancyUIConfig::SelectTab_Mine ? GetUserBackData({ ownUid() }) : showPlayers();
 }
 
 void CNecromancy::onBack() { visit.isClickUserhead ? showPlayers() : order(NecromancyEventType::close); }
@@ -264,12 +266,6 @@ void CNecromancy::onFollow() { order(NecromancyEventType::attention, record({ { 
 
 void CNecromancy::onHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_zhaohun)); }
 
-void CNecromancy::onPlayer(const Player& player)
-{
-    visit.nowShowUserNick = player.nick;
-    GetUserBackData(player.uid);
-}
-
 void CNecromancy::SlideTurnPage()
 {
     const int pages = (nowShowUserArr().count() + showPerPage() - 1) / showPerPage();
@@ -281,6 +277,12 @@ void CNecromancy::SlideTurnPage()
 
 void CNecromancy::onGenerals(const NoticeEvent& notice)
 {
+    if (visit.wanted.uid.empty()) // the player has gone back to the lords
+        return;
+    visit.nowShowType = NecromancyUIConfig::ShowType_gens;
+    visit.nowShowUserUID = visit.wanted.uid;
+    visit.nowShowUserNick = visit.wanted.nick;
+    visit.isClickUserhead = visit.nowShowUserUID != ownUid();
     visit.checkUserGensData.clear();
     for (const auto& [key, stored] : notice.body.fields())
         if (const auto released = ReleasedGeneral::GetGenData(key.toText(), visit.nowShowUserUID, stored))
@@ -311,13 +313,13 @@ void CNecromancy::onPlayers(const NoticeEvent& notice)
 
 void CNecromancy::onOrderDone()
 {
-    GetUserBackData(visit.nowShowUserUID);
+    GetUserBackData(visit.wanted);
     HideGenDetails();
 }
 
 void CNecromancy::onOwnChanged()
 {
-    GetUserBackData(ownUid());
+    GetUserBackData({ ownUid() });
     HideGenDetails();
 }
 

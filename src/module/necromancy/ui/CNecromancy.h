@@ -26,7 +26,7 @@ public:
 
 private:
     struct Player {
-        std::string uid, nick;
+        std::string uid = {}, nick = {};
         int icon = 0;
     };
 
@@ -45,6 +45,7 @@ private:
         std::string nowShowUserUID;
         std::string nowShowUserNick;
         bool isClickUserhead = false;
+        Player wanted; // whose generals were asked for last; until they come, the screen keeps what it shows
         std::array<PlayerList, 4> lists; // by tab
         std::vector<ReleasedGeneral> checkUserGensData;
         std::vector<ReleasedGeneral> randGensData; // those in the row
@@ -78,7 +79,7 @@ private:
     void HideGenDetails();
 
     void order(const std::string& type, const Value& fields = record());
-    void GetUserBackData(std::string uid);
+    void GetUserBackData(Player owner);
     void drawPlayers(int tabIfCancelled);
 
     void onTab(int tab);
@@ -86,7 +87,6 @@ private:
     void onRefresh();
     void onFollow();
     void onHelp();
-    void onPlayer(const Player& player);
     void SlideTurnPage();
 
     void onGenerals(const NoticeEvent& notice);

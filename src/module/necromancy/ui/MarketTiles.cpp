@@ -47,7 +47,7 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
         add(ornament("Ccapital_lock", { 106, 116, 32, 32 }));
 
     char color[12];
-    std::snprintf(color, sizeof color, "%06x", released.quality.color);
+    std::snprintf(color, sizeof color, "%x", released.quality.color);
     double top = 156;
     for (const auto& line :
         { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),
