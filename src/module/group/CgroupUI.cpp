@@ -137,6 +137,7 @@ void CgroupUI::onAnswer(int box, const NoticeEvent& answer)
     }
     const int type = std::clamp(answer.body["optionsSltIndex"].toInt(), 0, 2);
     request.set("type", type);
+    // A tax below 0 is in copper, and makes the ingots no fewer.
     const double each = 1.0 * welfareAmounts[type] + std::max(0, rootView->groupCfg["taxEveryMemberCost"].toInt());
     const Value total = each * rootView->_myGroupUI->getDispatchNum();
     confirm(costBox, LanguageInfo::text("group_dispatch1", { { "[num]", total.toText() } }), request);

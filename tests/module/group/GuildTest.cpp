@@ -1,6 +1,7 @@
 #include "app/BusinessType.h"
 #include "module/group/constInfo/GroupCfg.h"
 #include "module/group/view/MyGroupView.h"
+#include "module/shell/lookUps.h"
 #include "sandbox/WholeGameTest.h"
 #include "words/words.h"
 
@@ -146,8 +147,38 @@ TEST_F(GuildWalk, aMemberCanOnlyUsurpOrLeave)
     tapAt({ 450, 180 });
     ASSERT_TRUE(taps({ "篡位", "确定" }));
     EXPECT_TRUE(eyes.see("不能篡位"));
+    sandbox.answer(BusinessType::group_quit, record({ { "update", list() } })); // the list follows whatever it brings
     ASSERT_TRUE(taps({ "确定", "退出帮派", "确定" }));
-    EXPECT_TRUE(eyes.see("创建帮派"));
+    EXPECT_TRUE(eyes.see("国力") && !eyes.see("退出帮派"));
+}
+
+TEST_F(GuildWalk, anEventGivesItsRewardOrLeadsToTheChallenges)
+{
+    enter(Sandbox::player);
+    const auto fought = record({ { "lastS", serverMilliseconds() / 1000 }, { "cycleNum", 1 }, { "isGetGift", 0 } });
+    sandbox.set(Sandbox::player, "8.actWarRecord.s86400125", fought);
+    ASSERT_TRUE(taps({ "其他帮派", "返回" })); // any reply brings the record
+    const int ingots = own("0.userMoney").toInt();
+    ASSERT_TRUE(taps({ "活动", "贡献之战", "领取奖励", "确定" }));
+    EXPECT_EQ(own("0.userMoney"), ingots + 10);
+    ASSERT_TRUE(taps({ "贡献之战", "参加活动" }));
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::challenge));
+}
+
+TEST_F(GuildWalk, dialogsShieldThePageAndEndWithTheGuild)
+{
+    enter(Sandbox::player);
+    tapAt(*eyes.findNamed("rename"));
+    tapAt({ 50, 25 }); // the return button under the sheet
+    ASSERT_TRUE(taps({ "取消" }));
+    tapAt(*eyes.findNamed("points"));
+    tapAt({ 700, 88 }); // the panel covers the tab of the activities here
+    EXPECT_FALSE(eyes.see("帮派活动"));
+
+    ASSERT_TRUE(taps({ "解散帮派", "确定", "创建帮派" }));
+    typeAt({ 480, 236 }, "再起");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("1/20") && !eyes.see("积分兑换"));
 }
 
 }

@@ -56,8 +56,7 @@ void ProxyGroup::showAnswer(GroupView& root, int type, const Value& reply)
         break;
     case group_disband:
     case group_quit:
-        if (root.ownGuildId().empty())
-            root.showAllGroupUI();
+        root.showAllGroupUI();
         break;
     case group_request:
         root._allGroupUI->refreshPage();

@@ -135,8 +135,10 @@ void MyGroupView::buildPanel()
 
 void MyGroupView::createUI()
 {
-    if (!root.isOwnGuild(groupData["id"])) // of a guild that he has left
+    if (!root.isOwnGuild(groupData["id"])) { // of a guild that he has left
         groupData = {};
+        closeDialogs();
+    }
     controls.get("content").visible = bool(groupData);
     request(BusinessType::group_rank);
     if (root.myGroup)
@@ -165,6 +167,14 @@ void MyGroupView::showPage(const Value& guild)
         controls.get(forOfficers).visible = root.ownPost() != GuildPost::member;
     controls.get<kit::Button>("btn_quit").label
         = LanguageInfo::text(root.ownPost() == GuildPost::leader ? "group_jiesan" : "group_tuichu");
+}
+
+void MyGroupView::closeDialogs()
+{
+    renameDialog->hide();
+    editDialog->hide();
+    mailDialog->hide();
+    pointsPanel->hide();
 }
 
 int MyGroupView::tabInfoIndex() const { return controls.get<kit::Tab>("tab_info").selectedIndex(); }

@@ -30,6 +30,7 @@ public:
 
 private:
     void buildPanel();
+    void closeDialogs();
     void showText();
     void showTab();
     void showHeader(const GroupList::Columns& columns, std::initializer_list<const char*> titles);

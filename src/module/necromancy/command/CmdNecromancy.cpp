@@ -76,7 +76,8 @@ void CmdNecromancy::loadGenerals(const Value& order) { market()->GetUserBackData
 
 void CmdNecromancy::follow(const Value& order)
 {
-    SetNotice(ModuleName::chatroom, ChatroomCommandName::chatroom, record({ { "type", ETChatroom::guanzhu }, { "uid", order["attUID"] } }));
+    SetNotice(ModuleName::chatroom, ChatroomCommandName::chatroom,
+        record({ { "type", ETChatroom::guanzhu }, { "uid", order["attUID"] } }));
 }
 
 void CmdNecromancy::askToBuy(const Value& order) { confirm(buyingQuestion(order)); }

@@ -145,7 +145,8 @@ void CNecromancy::RefreshNamehead()
     const int first = visit.nowshowPageIndex * showPerPage();
     for (int place = 0; place < showPerPage() && first + place < std::ssize(players); ++place) {
         const auto& player = players[first + place];
-        const auto tile = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::GetUserBackData, player));
+        const auto tile
+            = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::GetUserBackData, player));
         parts.tiles.push_back(placed(tile,
             { playerMargin + 1.0 * (CNameHead::W + gap) * (place % columns),
                 playerMargin + bodyHeight() / 2 * (place / columns) }));
