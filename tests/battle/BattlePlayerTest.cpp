@@ -434,6 +434,18 @@ TEST_F(BattlePlayers, aChainRunsToItsTargetAndBackEachTime)
     }
 }
 
+TEST_F(BattlePlayers, aZoneKeepsItsOwnMoveWithinAChain)
+{
+    enter(R"({
+        "leap": {"zones":[{}, {"startMove_1":{"moveType":"straightLine","type":"staticLife","life":3,
+            "sp":{"type":"referPoint","refer":"standXY","offset":{"x":80,"y":0}},
+            "ep":{"type":"referPoint","refer":"standXY"}}}, {}, {}]},
+        "attack": {"type":"combine", "doFirst":"a", "parNum":1, "nextAction":"ready", "a":{"key":"leap"}}})");
+    std::string way;
+    play({ alone("attack") }, [&] { way += std::to_string(std::lround(player->getFighterNowXY("L")->x)) + ' '; });
+    EXPECT_EQ(way, "300 340 300 300 ");
+}
+
 TEST_F(BattlePlayers, aFighterThatNeverRestsIsPutBack)
 {
     enter(R"({"endless": {"zones":[{}]}, "astray": {"zones":[{"locked":true, "startMove_0":

@@ -6,6 +6,16 @@ namespace {
 
 constexpr int longestList = 10000; // zones; a sound action has some dozens
 
+/** Without a move of the part, one that the zone has of its own stays. */
+void writeMove(const Value& zone, const std::string& key, const Value& move)
+{
+    constexpr const char* mark = "ofPart";
+    move.set("running", false);
+    move.set(mark, true);
+    if (move || zone[key][mark])
+        zone.set(key, move);
+}
+
 /** A part as it lies in the play list. */
 struct PlacedPart {
     Value part;
@@ -38,9 +48,7 @@ struct PlacedPart {
     void writeInto(const Value& zone, int frame) const
     {
         const int place = offset + frame;
-        const auto move = frame == 0 ? part["moveInfo"] : Value();
-        move.set("running", false);
-        zone.set(atPlace("startMove", place), move);
+        writeMove(zone, atPlace("startMove", place), frame == 0 ? part["moveInfo"] : Value());
         zone.set(atPlace("nextPar", place), mayEndAt(frame) ? leavingStep() : Value());
         zone.set(atPlace("next", place), zone["next"] ? ownStep(zone["next"]) : Value());
     }

@@ -29,7 +29,7 @@ void dataBase::step(const std::function<void()>& work)
         standIn();
         markComplete();
     }
-    if (!isComplete)
+    if (!isComplete || !isReading) // a file from the buffer arrives within the step, and has finished it already
         return;
     isReading = false;
     isPrepared = true;
