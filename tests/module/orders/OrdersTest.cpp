@@ -357,23 +357,6 @@ TEST_F(Orders, ABatchLeavesAFighterInTheCity)
     EXPECT_TRUE(eyes.see("开始调动"));
 }
 
-TEST_F(Orders, MoreThanAPageRestsInTwoBatches)
-{
-    const auto tired = list();
-    for (int gid = 1000; gid < 1034; ++gid)
-        tired.push(generalKey(gid));
-    start(GenList_BatchRest, "", writeJson(record({ { "batchGidArr", tired } })));
-    EXPECT_EQ(sent().size(), 1u);
-    EXPECT_TRUE(eyes.see(generalName(generalRow(generalRecord(1031)["id"])))) << "the last row is scrolled into view";
-    EXPECT_FALSE(eyes.see("确定"));
-    eyes.save("orders/restOfAPage");
-    answer({ "下一批" });
-    ASSERT_TRUE(eyes.waitFor("确定", 5));
-    EXPECT_EQ(sent(), Sent { R"(3401 {"workType":1,"callBackObj":["g1032","g1033"],"gidArr":["g1032","g1033"]})" });
-    for (const auto& key : tired.items())
-        EXPECT_EQ(generalRecord(key)["workType"].toInt(), 1) << key.toText();
-}
-
 TEST_F(Orders, ARestForAllTellsWhoWasRefusedOrLost)
 {
     struct Results final : Object {

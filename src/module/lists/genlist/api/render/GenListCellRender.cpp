@@ -114,7 +114,13 @@ void GenListCellRender::draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data
     using namespace CfgGenListItem;
     const auto& general = static_cast<const genDB&>(*data);
     const bool isNarrow = name == mer || name == CfgGenListItem::life || name == loyalty;
-    drawText(*canvas, escaped(general.text(label)), mainFormat(isNarrow ? 24 : 26, colorOf(general)));
+    const auto text = general.text(label);
+    int size = isNarrow ? 24 : 26;
+    if (name == mer && general.isShowAllInfo && text.size() > 4) { // or its last digit would be cut off
+        size = std::max(12, 100 / static_cast<int>(text.size()));
+        clear(*canvas, { 0, 0, double(W), H - 1.0 });
+    }
+    drawText(*canvas, escaped(text), mainFormat(size, colorOf(general)));
 }
 
 std::uint32_t GenListCellRender::colorOf(const genDB& general) const

@@ -5,6 +5,7 @@
 #include "module/lists/batchlist/constInfo/BatchListNames.h"
 #include "module/lists/batchlist/proxy/batchProxies.h"
 #include "module/lists/batchlist/stateswitch/switchBatchList.h"
+#include "module/lists/genlist/ui/GenList.h"
 
 namespace game {
 
@@ -80,16 +81,10 @@ class CmdBatchRest final : public BatchOpener {
         StartModule(ModuleName::batchList);
     }
 
-    /** Those who rest by now have work. */
+    /** The list is back by now, and knows who is still tired. */
     void batchList_CallBackFun()
     {
-        const auto tired = list();
-        for (const auto& key : switchBatchList::getInstance().workingGensList)
-            if (const auto general = generalRecord(key); general && general["workType"].toInt() == 0)
-                tired.push(key);
-        SetNotice(ModuleName::genList, GenListEventType::LogicProcessController,
-            record({ { "logicName", logicNameOf(genListEventType::GenList_BatchRest) }, { "start", 1 },
-                { "data", record({ { "batchGidArr", tired } }) } }));
+        GenList::getInstance().noticeServer(logicNameOf(genListEventType::GenList_BatchRest), record());
     }
 };
 
