@@ -126,6 +126,35 @@ TEST_F(ShopWalk, buysUsesAndSells)
     EXPECT_EQ(copper(), 120750);
 }
 
+TEST_F(ShopWalk, aBlessedPlayerPaysTheLowerPriceShown)
+{
+    sandbox.set(Sandbox::player, "0.myGodData.godData.god5", "2015-03-06 00:00:00");
+    enter(1000, 0, "openshop|0|0");
+    ASSERT_TRUE(choose("铁剑") && taps({ "购买" }));
+    EXPECT_TRUE(eyes.see("400"));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(copper(), 600);
+}
+
+TEST_F(ShopWalk, leadsToTheGeneralsAndBackToThem)
+{
+    const auto shows = [](const char* module) { return View::getInstance().isShown(module); };
+    sandbox.set(Sandbox::player, "0.guideRemember.AdviserSkill", 1);
+    enter(1000, 0, "openshop|1|0");
+    ASSERT_TRUE(choose("铁剑") && taps({ "使用" }));
+    EXPECT_TRUE(shows(ModuleName::genDetails) && !shows(ModuleName::shop));
+
+    const auto buyProps = eyes.findNamed("buyProps");
+    ASSERT_TRUE(buyProps);
+    finger.tap(*buyProps);
+    app.step(500);
+    ASSERT_TRUE(choose("铁剑") && taps({ "购买", "确定", "确定" }));
+    EXPECT_EQ(copper(), 500);
+    finger.tap({ 50, 25 }); // the way back
+    app.step(500);
+    EXPECT_TRUE(shows(ModuleName::genDetails) && !shows(ModuleName::shop));
+}
+
 TEST_F(ShopWalk, dropsWhatHasReachedItsLimit)
 {
     enter(5000, 0, "openshop|0|1");
@@ -202,6 +231,7 @@ TEST_F(ShopWalk, invitesWhoHasNotPaidAndClosesWithoutAnAnswer)
 {
     sandbox.set(Sandbox::player, "8.pays", list());
     ASSERT_TRUE(entersAs());
+    app.step(5000); // the world's greeting flies off
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::vip);
     ASSERT_TRUE(eyes.waitFor("立即充值", 3));
     eyes.save("vip-none");
