@@ -25,12 +25,12 @@ Value generalRow(const Value& sample, int id, const std::string& name)
     const int sum = 660 + 300 * quality + id * 37 % 40 * 5;
     const int attack = sum * (isCivil ? 28 : 38) / 500 * 5, defense = sum * (30 + id % 7) / 500 * 5;
     const auto praise = sample["praises"][isCivil][quality].toText();
-    return record({ { "x", toText(letters.substr(0, family)) }, { "m", toText(letters.substr(family)) },
-        { "z", courtesy }, { "intro", name + (courtesy.empty() ? "" : "，字" + courtesy) + "。" + praise },
-        { "gtype", std::to_string(isCivil) }, { "attribute", std::to_string(id % 5) }, { "headPic", id },
-        { "xb", id % 4 == 3 ? 1 : 0 }, { "ct", groupOf(sample["generalsOfChapters"], id) },
-        { "loyalty", 70 + id * 7 % 26 }, { "styleRes", holds(sample["peacefulGenerals"], id) ? -1 : 8 + id % 4 },
-        { "maxatk", attack }, { "maxdfs", defense }, { "maxspd", sum - attack - defense } });
+    return record(
+        { { "x", toText(letters.substr(0, family)) }, { "m", toText(letters.substr(family)) }, { "z", courtesy },
+            { "intro", praise }, { "gtype", std::to_string(isCivil) }, { "attribute", std::to_string(id % 5) },
+            { "headPic", id }, { "xb", id % 4 == 3 ? 1 : 0 }, { "ct", groupOf(sample["generalsOfChapters"], id) },
+            { "loyalty", 70 + id * 7 % 26 }, { "styleRes", holds(sample["peacefulGenerals"], id) ? -1 : 8 + id % 4 },
+            { "maxatk", attack }, { "maxdfs", defense }, { "maxspd", sum - attack - defense } });
 }
 
 void completeProp(const Value& key, const Value& row, const Value& usual)

@@ -1,4 +1,5 @@
 #include "module/askforGod/PrayerPrice.h"
+#include "module/citydetail/ui/cityDetail.h"
 #include "module/collectgen/Codex.h"
 #include "module/missions/MissionLists.h"
 #include "module/missions/stateswitch/SwitchMission.h"
@@ -149,6 +150,7 @@ TEST_F(ProgressWalk, collectsGenerals)
     ASSERT_TRUE(taps({ "无双" }));
     tapAt({ 680, 150 });
     EXPECT_TRUE(eyes.see("??, 字??, ") && eyes.see("未收集"));
+    EXPECT_FALSE(eyes.see("，字")); // the introduction gives no name away
     tapAt({ 370, 150 });
     ASSERT_TRUE(taps({ "收集" }));
     eyes.save("codex-group");
@@ -173,8 +175,10 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
 {
     open(ModuleName::assess);
     eyes.save("assess");
+    sandbox.answer(188, record({ { "update", list({ "0|saoDangTimes|77" }) } }));
     ASSERT_TRUE(taps({ "开始考核" }));
     EXPECT_FALSE(eyes.see("渐成气候"));
+    EXPECT_EQ(own("0.saoDangTimes"), 77); // the data don't wait
     ASSERT_TRUE(eyes.waitFor("主公现有城池7座", 4));
     eyes.save("assess-verdict");
     ASSERT_TRUE(taps({ "确定" }));
@@ -192,6 +196,21 @@ TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)
     const auto blessings = own("0.myGodData");
     const auto [god, end] = blessings["godData"].fields().at(0);
     EXPECT_TRUE(isBlessed(god.toText(), blessings));
+}
+
+TEST_F(ProgressWalk, aPrayerHalvesTheWaitAtACity)
+{
+    for (int god = 0; god < 15; ++god)
+        if (god != 1) // only he can still come
+            sandbox.set(Sandbox::player, "0.myGodData.godData.god" + std::to_string(god), "2015-03-06 00:00:00");
+    open(ModuleName::askforgod);
+    const auto minutesToWait = [] {
+        const auto city = readJson(R"({"ctype":2,"fieldWarTime":"2015-03-05 06:00:00"})");
+        return cityDetail::getInstance().GetFightCountdownTime(city, 2, 3600, 1, 0, 0, own("0.myGodData")) / 60;
+    };
+    EXPECT_EQ(minutesToWait(), 59);
+    ASSERT_TRUE(taps({ "请神", "确定" }));
+    EXPECT_EQ(minutesToWait(), 29);
 }
 
 TEST_F(ProgressWalk, aBlessingRunsOutAndClosingEndsTheRoulette)

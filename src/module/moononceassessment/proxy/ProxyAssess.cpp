@@ -9,6 +9,7 @@ void ProxyAssess::loadAssessInfo()
 {
     send(BusinessType::Assess, record(),
         { .handOn = Sending::HandOn::nothing,
+            .onReply = handler(this, &ProxyAssess::takeUpdates),
             .onOk = handler(this, &ProxyAssess::onVerdict),
             .unreadableText = "",
             .lostText = "" });

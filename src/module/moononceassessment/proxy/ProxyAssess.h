@@ -10,6 +10,7 @@ public:
     void loadAssessInfo();
 
 private:
+    void takeUpdates(const Value& reply) { ReturnUpData(reply["update"]); }
     void onVerdict(const Value& reply);
 };
 
