@@ -20,10 +20,19 @@ std::string mailTimeText(const std::string& pushTime)
 }
 
 /** The first act of a player's mail is "reply|uid|name". */
+std::vector<std::string> firstActOf(const Value& content) { return BaseFun::split(content["actArr"][0].toText(), '|'); }
+
 bool isFromBlockedPlayer(const Value& content)
 {
-    const auto fields = BaseFun::split(content["actArr"][0].toText(), '|');
+    const auto fields = firstActOf(content);
     return fields.size() > 1 && BaseFun::GetBlackByUid(fields[1]);
+}
+
+/** Not every player's mail names its type. */
+bool isWrittenByPlayer(const Value& content)
+{
+    const auto fields = firstActOf(content);
+    return content["msgType"] == "user" || (fields.size() > 2 && fields[0] == "reply");
 }
 
 std::string addressedTo(std::string text, const std::string& nickname)
@@ -43,7 +52,7 @@ void prepareTexts(const MailEntry& mail, const std::string& nickname)
             continue;
         if (mail.tab != "user")
             content.set(field, addressedTo(content[field].toText(), nickname));
-        else if (content["msgType"] == "user")
+        else if (isWrittenByPlayer(content))
             content.set(field, escaped(content[field].toText()));
     }
 }

@@ -3,6 +3,7 @@
 #include "module/chatRoom/ui/HelpDocManager.h"
 #include "module/chatRoom/ui/UserNameList.h"
 #include "module/mail/ui/CSendEmail.h"
+#include "module/shell/lookUps.h"
 #include "runtime/data/Json.h"
 #include "runtime/input/Keyboard.h"
 #include "runtime/net/Http.h"
@@ -125,14 +126,16 @@ TEST_F(ChatRules, sortMailsAndDropTheBadOnes)
     add(4, "2015-03-04 00:00:00", R"({"msg":"no title"})");
     add(0, "2015-03-05 00:00:00", R"({"title":"no id"})");
     add(6, "2015-03-06 00:00:00", "no content");
+    add(7, "2015-02-01 00:00:00", R"({"title":"no type","msg":"<a href='event:relogin'>","actArr":["reply|6|QQ=="]})");
 
     const auto mails = readMails(records, 1, "<b>");
-    ASSERT_EQ(mails.size(), 2u);
+    ASSERT_EQ(mails.size(), 3u);
     EXPECT_TRUE(mails[0].isNew && !mails[1].isNew);
     EXPECT_EQ(mails[0].data["title"], "[@name]");
     EXPECT_EQ(plainText(mails[0].data["msg"].toText()), "<a href='event:relogin'>");
     EXPECT_EQ(plainText(mails[1].data["title"].toText()), "<b>[@name]");
     EXPECT_EQ(mails[1].data["msg"], "7");
+    EXPECT_EQ(mails[2].data["msg"], mails[0].data["msg"]);
 }
 
 TEST_F(ChatRules, rankPayers)
@@ -271,6 +274,38 @@ TEST_F(ChatWalk, aBlockedLordIsNotHeard)
     EXPECT_FALSE(eyes.see("全部解除"));
     otherSends(Stream::PACKAGECODE_WORLD, { "第三句" });
     EXPECT_TRUE(hears("第三句"));
+}
+
+TEST_F(ChatWalk, aLordIsFollowedAndLinksLeadOn)
+{
+    ASSERT_TRUE(entersAs());
+    otherEnters();
+    open("chatroom");
+    otherSends(Stream::PACKAGECODE_WORLD, { "幸会" });
+    ASSERT_TRUE(hears("幸会"));
+    tapLine("幸会");
+    tapNamed("guanzhu");
+    EXPECT_TRUE(playerData("5.attention.u1127"));
+    eyes.tap("确定", 1);
+    app.step(500);
+    tapLine("幸会");
+    tapNamed("pingbi");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("取消关注后才能屏蔽"));
+    ASSERT_TRUE(taps({ "确定" }));
+
+    tapAt({ 895, 505 });
+    tapLine("请选择", 510);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::shop));
+}
+
+TEST_F(ChatWalk, theGuildButtonLeadsToTheGuild)
+{
+    ASSERT_TRUE(entersAs());
+    open("chatroom");
+    tapAt({ 905, 25 });
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::group));
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::chatroom));
 }
 
 TEST_F(ChatWalk, aMailIsAnswered)
