@@ -141,6 +141,40 @@ TEST_F(CityDetailWalk, countsDownForTheCityThatShows)
     EXPECT_EQ(sent(23), std::vector<std::string> { R"({"cityArr":[29]})" });
 }
 
+TEST_F(CityDetailWalk, aSwipeTurnsThePageAndPressesNothing)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0", "city29", "city3" }));
+    const auto swipe = [&](Point from, double way) {
+        finger.press(from);
+        for (int step = 1; step <= 10; ++step) {
+            finger.move({ from.x + way * step / 10, from.y });
+            app.step(40);
+        }
+        finger.release({ from.x + way, from.y });
+        app.step(3000);
+        return switchCityDetail::getInstance().cityIndex;
+    };
+    EXPECT_EQ(swipe({ 700, 500 }, -100), 0) << "too short";
+    EXPECT_EQ(swipe(*eyes.findNamed("setdefense"), -300), 1);
+    ASSERT_TRUE(isShown()) << "the button under the finger";
+    EXPECT_EQ(swipe({ 100, 440 }, 300), 0);
+    EXPECT_FALSE(eyes.see("最多可派")) << "the help of the line under the finger";
+    EXPECT_EQ(swipe({ 300, 500 }, 300), 2);
+    EXPECT_TRUE(tapNamed("showallgens"));
+    EXPECT_TRUE(isShown(ModuleName::genList));
+}
+
+TEST_F(CityDetailWalk, asksBeforeRaisingTheTaxLevel)
+{
+    ASSERT_TRUE(entersAs());
+    post(ModuleName::cityDetail, "citydetail",
+        cityDetail::getInstance().GetEventStartObj("shuishou", 0, cityRecord(0), cityRow(0), ownUid()));
+    EXPECT_TRUE(eyes.see("木材×20、官印×1"));
+    tap("确定");
+    EXPECT_EQ(sent(930), std::vector<std::string> { R"({"cityID":"city0"})" });
+}
+
 TEST_F(CityDetailWalk, aPostRaisesTheTax)
 {
     setCity("city0", R"({"arr0":["g1", "gone"]})");
