@@ -153,6 +153,64 @@ TEST_F(FightWalk, resumesTheDuelAfterANewLogin)
     EXPECT_EQ(own("1.citys.city7.ctype"), 0);
 }
 
+TEST_F(FightWalk, restsATiredGeneralInTheListAndSendsHimOnARaid)
+{
+    settleStrength("g588", 9000);
+    sandbox.set(lord, "1.citys.city7.ctype", 2);
+    sandbox.set(lord, "2.gens.g588.life", 1);
+    heartbeat();
+    switchFightHandle::getInstance().configureSwitch("", "city7", "-1", list(), false);
+    Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+    app.step(1000);
+    eyes.save("fight-tired");
+    tapNamed("QuickRestBm");
+    ASSERT_TRUE(eyes.waitFor("是否恢复", 2) && eyes.tap("确定"));
+    app.step(2000);
+    eyes.save("fight-rested");
+    sendTheFirstGeneral();
+    ASSERT_TRUE(fightsToTheEnd());
+    EXPECT_EQ(writeJson(switchFightHandle::getInstance().dispatchGensArr), R"(["g588"])");
+    EXPECT_EQ(countRequests(BusinessType::GoToFight), 1);
+    EXPECT_EQ(own("1.citys.city7.ctype"), 2);
+}
+
+TEST_F(FightWalk, keepsTheCardsWhileThePlayerLooksForIngots)
+{
+    sandbox.set(lord, "0.userMoney", 1);
+    heartbeat();
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd());
+    ASSERT_TRUE(eyes.tap("排除奖品", 2));
+    tapNamed("deleteSp");
+    eyes.save("fight-cards-poor");
+    ASSERT_TRUE(eyes.tap(LanguageInfo::text("buts_gainUserMoney")));
+    app.step(1000);
+    ASSERT_TRUE(isScreenShown(ModuleName::shop));
+    ASSERT_TRUE(eyes.tap("返回"));
+    app.step(500);
+    ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("抽取一件"));
+    app.step(3000);
+    tapNamed("lingqu");
+    ASSERT_TRUE(eyes.tap("确定"));
+    expectTheMapWithItsHud();
+    EXPECT_EQ(own("0.userMoney"), 1);
+}
+
+TEST_F(FightWalk, dropsAnAttackThatANewLoginInterrupts)
+{
+    tapCity("city7");
+    ASSERT_TRUE(eyes.tap("攻打", 2));
+    app.step(1000);
+    sendTheFirstGeneral();
+    app.step(300); // the horse is on its way
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    app.step(1000);
+    ASSERT_TRUE(reachesTheMap());
+    app.step(8000);
+    expectTheMapWithItsHud();
+    EXPECT_EQ(countRequests(BusinessType::GoToFight), 0);
+}
+
 TEST_F(FightWalk, climbsTheArenasLadder)
 {
     for (const auto& key : own("2.jjcGens.gens").items())
