@@ -13,6 +13,7 @@ class Capital : public AlwaysThereTest {
 protected:
     Capital()
     {
+        app.classes.add<CUi>("module.arena.ui.arena"); // the real one would wait for a server
         players()->UpData("7",
             readJson(R"({"0":{"vipLevel":0,"isTwo":0,"analytics":{"firstTime":"2015-03-03 23:59:59"}},
                 "4":{"getCityNum":3,"genTotalNum":9}})"),

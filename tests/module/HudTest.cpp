@@ -16,6 +16,7 @@ class Hud : public AlwaysThereTest {
 protected:
     Hud()
     {
+        app.classes.add<CUi>("module.cellarAlchemy.ui.CellarAlchemy"); // the real one would ask the server
         Cookie::getInstance().init();
         Cookie::getInstance().saveCurrentUid("s1", "7", "");
         ConstInfo::getInstance().isLogin = true;
@@ -84,7 +85,10 @@ protected:
     std::string tapWine()
     {
         tap("wine");
-        return opened() == ModuleName::cellarAlchemy ? "cellar" : asked();
+        if (opened() != ModuleName::cellarAlchemy)
+            return asked();
+        View::getInstance().hideUi(ModuleName::cellarAlchemy, true);
+        return "cellar";
     }
     void goAway(double seconds)
     {

@@ -19,6 +19,7 @@ protected:
     Menu()
     {
         app.classes.add<CUi>("module.lists.genlist.ui.GenList"); // the real one needs generals to show
+        app.classes.add<CUi>("module.arena.ui.arena"); // and this one a server
         Cookie::getInstance().cookie = record();
         Facade::getInstance().registerModule(ModuleName::mainuibtn);
         players()->UpData("7",

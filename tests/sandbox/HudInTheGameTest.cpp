@@ -146,6 +146,8 @@ TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
     eyes.save("hud-experienced");
     tap("wine"); // he has had all gifts of the day
     EXPECT_TRUE(ears->opened.contains(ModuleName::cellarAlchemy));
+    ASSERT_TRUE(eyes.tap("返回"));
+    app.step(500);
 
     finger.tap({ 560, 20 });
     EXPECT_TRUE(ears->opened.contains(ModuleName::vip));
