@@ -132,6 +132,22 @@ TEST_F(ListWalk, entersAndLeavesTheDeadlyArea)
     EXPECT_EQ(own("0.analytics.isdiearea"), 0);
 }
 
+TEST_F(ListWalk, theLateAnswerForAClosedListDoesNotFailTheNextOne)
+{
+    choose("my");
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(150);
+    choose("gs");
+    Notice::getInstance().SetNotice(
+        ModuleName::userList, UserListCommandName, record({ { "type", ETUserList::Close } }));
+    choose("my");
+    sandbox.letGo(150);
+    app.outside.patience = patience;
+    app.step(2000);
+    EXPECT_FALSE(eyes.see(LanguageInfo::text("shell_load_php_error")));
+    EXPECT_TRUE(eyes.see(decodedName(own("4.nickName"))) && !eyes.see("loading..."));
+}
+
 TEST_F(ListWalk, anAnswerThatBringsNothingIsNotAskedForAgain)
 {
     for (const auto& [type, menuKey] : { std::pair { 150, "gs" }, { 152, "fans" } }) {

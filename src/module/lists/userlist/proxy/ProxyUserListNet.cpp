@@ -20,21 +20,33 @@ Handler<> ProxyUserListNet::listFailure()
     return handler(this, &ProxyUserListNet::tell, ETUserList::getUserInfoOK, +"err");
 }
 
+void ProxyUserListNet::askList(int type, const Value& info, const Sending& sending)
+{
+    ++listsAwaited;
+    send(type, info, sending);
+}
+
+void ProxyUserListNet::endList(const char* notice, const Value& body)
+{
+    --listsAwaited;
+    SetNotice(moduleName, notice, body);
+}
+
 void ProxyUserListNet::GetList(int type, int num, int stamp)
 {
-    send(BusinessType::GetList, record({ { "type", type }, { "num", num }, { "stamp", stamp } }),
+    askList(BusinessType::GetList, record({ { "type", type }, { "num", num }, { "stamp", stamp } }),
         { .progress = true, .onReply = handler(this, &ProxyUserListNet::onList, false), .onFailure = listFailure() });
 }
 
 void ProxyUserListNet::GetGroupEnemyData()
 {
-    send(BusinessType::group_HateList, record(),
+    askList(BusinessType::group_HateList, record(),
         { .tip = true, .onReply = handler(this, &ProxyUserListNet::onList, true), .onFailure = listFailure() });
 }
 
 void ProxyUserListNet::GetLifedeathData()
 {
-    send(areaListRequest, record(),
+    askList(areaListRequest, record(),
         { .onReply = handler(this, &ProxyUserListNet::onList, false), .lostText = "", .onFailure = listFailure() });
 }
 
@@ -43,12 +55,12 @@ void ProxyUserListNet::onList(bool isOfGuild, const Value& reply)
     const auto body = record({ { "type", "ok" }, { "data", reply } });
     if (isOfGuild)
         body.set("groupEnemyData", 1);
-    SetNotice(moduleName, ETUserList::getUserInfoOK, body);
+    endList(ETUserList::getUserInfoOK, body);
 }
 
 void ProxyUserListNet::RefreshDomainData(const std::string& areaStr)
 {
-    send(BusinessType::RefreshDomainData, record({ { "areaStr", areaStr } }),
+    askList(BusinessType::RefreshDomainData, record({ { "areaStr", areaStr } }),
         { .progress = true,
             .before = handler(this, &ProxyUserListNet::storeRelations),
             .onReply = handler(this, &ProxyUserListNet::tell, ETUserList::RefreshDomainDataStart, +"ok"),

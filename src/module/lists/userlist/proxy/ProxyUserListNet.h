@@ -18,16 +18,20 @@ public:
     void LoadEnemyData(const std::string& uid, const Value& paths);
     void Getindiearea(AreaChange dtype);
 
+    /** A list is on its way, maybe for a screen that has been closed since. */
+    bool awaitsList() const { return listsAwaited > 0; }
+
 private:
+    void askList(int type, const Value& info, const Sending& sending);
     void onList(bool isOfGuild, const Value& reply);
     void storeRelations(const Value& reply);
-    void tell(const char* notice, const char* outcome)
-    {
-        SetNotice(moduleName, notice, record({ { "type", outcome } }));
-    }
+    void tell(const char* notice, const char* outcome) { endList(notice, record({ { "type", outcome } })); }
+    void endList(const char* notice, const Value& body);
     void onCurses(const Value& reply);
     void onAreaChanged(AreaChange dtype);
     Handler<> listFailure();
+
+    int listsAwaited = 0;
 };
 
 }

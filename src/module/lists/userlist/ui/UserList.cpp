@@ -2,6 +2,7 @@
 
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
+#include "app/Model.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/userlist/command/CmdUserList.h"
 #include "module/lists/userlist/configure/CfgUserListItem.h"
@@ -69,7 +70,6 @@ void UserList::release()
     serverLists.clear();
     rows.clear();
     heldCurse = {};
-    answersAwaited = 0;
     CUi::release();
 }
 
@@ -155,9 +155,9 @@ UserList::Source UserList::gatherLists()
 
 UserList::Source UserList::await(int kind, const std::string& order, const Value& fields)
 {
+    const auto net = Model::getInstance().retrieveProxy<ProxyUserListNet>(moduleName + UserListProxyName::UserListNet);
     if (!asked.insert(kind).second)
-        return answersAwaited > 0 ? Source::awaited : Source::failed;
-    ++answersAwaited;
+        return net->awaitsList() ? Source::awaited : Source::failed;
     postOrder(UserListCommandName, order, fields);
     return Source::awaited;
 }
@@ -177,7 +177,6 @@ void UserList::InitUserListUI(const NoticeEvent& notice)
 
 void UserList::onRefreshdomaindatastart(const NoticeEvent& notice)
 {
-    answersAwaited = std::max(answersAwaited - 1, 0);
     notice.body["type"] == "ok" ? refreshUI() : HideLoadingTip();
 }
 

@@ -54,7 +54,6 @@ private:
     Ref<Bitmap> emptyPicture;
     std::map<int, Value> serverLists; // by kind; no list for one that has failed
     std::set<int> asked; // kinds, in this refresh
-    int answersAwaited = 0;
     std::vector<Ref<userDB>> rows;
     Value heldCurse; // the order's data, while the enemy's record is on its way
     bool isBarShown = false;
