@@ -8,7 +8,4 @@ namespace game {
  */
 void registerModules();
 
-/** Stands in for everything that the registry names and nobody has added. */
-void registerPending();
-
 }

@@ -35,26 +35,22 @@ protected:
     {
         auto& notices = Notice::getInstance();
         notices.AddListener(ModuleName::shell, ShellEventType::StartModule, handler(noted.get(), &Noted::add));
-        notices.AddListener(ModuleName::MsgLine, "MsgLineOrder", handler(noted.get(), &Noted::read));
     }
-    /** Either its screen is there, or the player reads that it is missing. The map comes back. */
-    bool isAnswered(const std::string& module)
+    /** Whether the module's screen is open. Closes all screens afterwards. */
+    bool wasShown(const std::string& module)
     {
         app.step(10);
-        const auto line = std::exchange(noted->line, "");
         const bool isShown = View::getInstance().isShown(module);
         if (eyes.see("可以分类查看")) // the hint at the first opening of the list of generals
             eyes.tap("确定");
         View::getInstance().CleanUI({});
         app.step(500);
-        return isShown || line == "此功能尚未开放";
+        return isShown;
     }
 
     struct Noted final : Object {
         void add(const NoticeEvent& notice) { names.push_back(notice.body.toText()); }
-        void read(const NoticeEvent& notice) { line = notice.body["text"].toText(); }
         std::vector<std::string> names;
-        std::string line;
     };
 
     const Ref<Noted> noted = make<Noted>();
@@ -71,7 +67,7 @@ TEST_F(Menus, leadEverywhereByTaps)
              { "chatroom", "chatroom" }, { "group", "group" } }) {
         ASSERT_TRUE(taps.press(key)) << key;
         EXPECT_EQ(opened(), module);
-        EXPECT_TRUE(isAnswered(module)) << module;
+        EXPECT_TRUE(wasShown(module)) << module;
     }
 
     Cookie::getInstance().cookie.set("mainUiButMultiPage", 1); // as the list does for many generals
@@ -80,14 +76,14 @@ TEST_F(Menus, leadEverywhereByTaps)
         eyes.save("menu-generals");
         taps.pressEntry(entry);
         EXPECT_EQ(opened(), "genlist");
-        EXPECT_TRUE(isAnswered("genlist"));
+        EXPECT_TRUE(wasShown("genlist"));
     }
 
     taps.press("more");
     eyes.save("menu-more");
     taps.pressEntry(0);
     EXPECT_EQ(opened(), "userdetail");
-    EXPECT_TRUE(isAnswered("userdetail"));
+    EXPECT_TRUE(wasShown("userdetail"));
     taps.press("more");
     taps.pressEntry(1);
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::runweb)) << "the forum";
@@ -134,7 +130,7 @@ TEST_F(Menus, openTheCapital)
             if (rows > 1)
                 taps.pressColumn(column, row, rows);
             EXPECT_EQ(opened(), modules[row]);
-            EXPECT_TRUE(isAnswered(modules[row])) << modules[row];
+            EXPECT_TRUE(wasShown(modules[row])) << modules[row];
             View::getInstance().hideUi(modules[row]);
         }
     }

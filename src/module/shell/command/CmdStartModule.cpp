@@ -2,7 +2,6 @@
 
 #include "app/Facade.h"
 #include "app/View.h"
-#include "module/pending.h"
 #include "runtime/core/Log.h"
 
 namespace game {
@@ -10,8 +9,6 @@ namespace game {
 void CmdStartModule::execute(const NoticeEvent& notice)
 {
     const auto module = notice.body.toText();
-    if (tellIfPending(module))
-        return;
     Facade::getInstance().registerModule(module);
     try {
         view.showUi(module);
