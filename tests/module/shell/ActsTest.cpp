@@ -77,7 +77,8 @@ TEST_F(Acts, openNoModuleWhileNobodyIsLoggedIn)
 
 TEST_F(Acts, openNothingThatThePlayerCantClose)
 {
-    for (const std::string module : { ModuleName::spbox, ModuleName::progress, ModuleName::sliceheader })
+    for (const std::string module : { ModuleName::spbox, ModuleName::progress, ModuleName::sliceheader,
+             ModuleName::useraccount, ModuleName::SliceAdvise, ModuleName::fight, ModuleName::fightHandle })
         EXPECT_EQ(run({ R"(runModule|{"moduleName":")" + module + R"("})" }), "");
 }
 

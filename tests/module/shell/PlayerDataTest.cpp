@@ -87,6 +87,21 @@ TEST_F(PlayerData, putsAFreshCopyInTheOldOnesPlace)
     EXPECT_EQ(told(), R"(0={"foods":6} )");
 }
 
+TEST_F(PlayerData, keepsTheNodesThatScreensHoldWhenTheyAreFetchedAnew)
+{
+    const auto root = players()->GetUserData("7", "1"), cities = root["citys"];
+    for (const auto& [path, key] : { std::pair { "1", "city4" }, { "1.citys", "city5" } }) {
+        const auto fresh = record({ { "citys", record({ { key, record({ { "level", 2 } }) } }) } });
+        server.setReply(record({ { "msg", "ok" }, { "returndata", record({ { "1", fresh } }) } }));
+        notice(ShellEventType::ActOrder, list({ std::string("refobj|") + path }));
+        app.step(50);
+        notice(ShellEventType::UpData, list({ std::string("1|citys.") + key + ".level|3" }));
+        EXPECT_EQ(cities.size(), 1u) << path;
+        EXPECT_EQ(cities[key]["level"], 3) << path;
+        EXPECT_TRUE(root["citys"].same(cities)) << path;
+    }
+}
+
 TEST_F(PlayerData, countsGeneralsByTheirCity)
 {
     notice(ShellEventType::UpData, list({ "2|gens.g1.workType|2" }));

@@ -141,8 +141,8 @@ void MainUIMsg::onDataChange(const NoticeEvent& notice)
         { { "4.mission" }, &MainUIMsg::showMissions },
         { { "4.getCityNum" }, &MainUIMsg::showChapterOffer },
     };
-    const auto& changed = notice.body.as<NoticeData>()->name;
-    const auto isChanged = [&](const char* path) { return changed.find(path) != changed.npos; };
+    const auto& change = *notice.body.as<NoticeData>();
+    const auto isChanged = [&](const char* path) { return change.touches(path); };
     for (const auto& [paths, show] : reactions)
         if (std::ranges::any_of(paths, isChanged))
             (this->*show)();

@@ -12,10 +12,12 @@ namespace game {
 
 namespace {
 
-/** These cover the game until whoever has opened them closes them again. */
+/** These are steps of something that the game itself has begun. Opened alone, they cover or replace the HUD. */
 bool needsOwner(const std::string& module)
 {
-    return module == ModuleName::spbox || module == ModuleName::progress || module == ModuleName::sliceheader;
+    constexpr std::string_view steps[] { ModuleName::spbox, ModuleName::progress, ModuleName::sliceheader,
+        ModuleName::useraccount, ModuleName::SliceAdvise, ModuleName::fight, ModuleName::fightHandle };
+    return std::ranges::find(steps, module) != std::end(steps);
 }
 
 void fill(Object& item, const Value& values, bool typeNeeded)
