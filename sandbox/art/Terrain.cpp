@@ -1,8 +1,9 @@
 #include "Terrain.h"
 
+#include "Geography.h"
+#include "Nature.h"
 #include "Output.h"
 #include "runtime/art/Noise.h"
-#include "runtime/art/Pen.h"
 #include "runtime/art/Style.h"
 #include "runtime/art/Texture.h"
 #include "runtime/display/Picture.h"
@@ -13,113 +14,48 @@ namespace sandbox {
 
 using namespace rt;
 using namespace rt::art;
+using geography::Points;
 
 namespace {
 
-using Points = std::vector<Point>;
-
-/** From degrees east and north to map pixels. */
-Point onMap(double east, double north) { return { (east - 99) * 80, (42 - north) * 49.23 }; }
-
-Points onMap(std::initializer_list<Point> degrees)
-{
-    Points points;
-    for (const auto& place : degrees)
-        points.push_back(onMap(place.x, place.y));
-    return points;
-}
-
-std::vector<Points> coasts()
-{
-    auto mainland = onMap({ { 96, 44 }, { 124.5, 44 } });
-    for (const Point place : { Point { 2330, -60 }, { 2300, 60 }, { 2230, 120 }, { 2170, 190 }, { 2150, 260 },
-             { 2190, 340 }, { 2205, 430 }, { 2175, 490 }, { 2110, 520 }, { 2060, 500 }, { 2040, 420 }, { 2015, 350 },
-             { 2030, 290 }, { 1985, 235 }, { 2010, 165 } })
-        mainland.push_back(place);
-    const auto rest = onMap({ { 124.2, 39.9 }, { 122.4, 39.3 }, { 121.2, 38.8 }, { 121.9, 40.1 }, { 121.2, 40.9 },
-        { 119.6, 39.8 }, { 117.8, 39.1 }, { 117.9, 38.2 }, { 119, 37.5 }, { 120.8, 37.8 }, { 122.6, 37.3 },
-        { 120.6, 36.2 }, { 119.2, 35 }, { 120.4, 34 }, { 121, 32.6 }, { 121.9, 31.4 }, { 120.6, 30.4 }, { 122, 29.8 },
-        { 121.5, 28.3 }, { 120, 27 }, { 119.6, 25.7 }, { 118.1, 24.4 }, { 116.7, 23.2 }, { 114.4, 22.5 },
-        { 112.6, 21.8 }, { 110.6, 21.2 }, { 110, 20.2 }, { 109.4, 21.5 }, { 107.9, 21.5 }, { 106.6, 20 }, { 106, 18 },
-        { 96, 18 } });
-    mainland.insert(mainland.end(), rest.begin(), rest.end());
-    return { mainland, onMap({ { 121.6, 25.1 }, { 121.3, 23.2 }, { 120.8, 22.1 }, { 120.1, 23.1 }, { 120.9, 24.7 } }),
-        { { 2225, 520 }, { 2240, 535 }, { 2236, 570 }, { 2222, 560 } },
-        { { 2270, 640 }, { 2330, 608 }, { 2392, 650 }, { 2402, 730 }, { 2388, 820 }, { 2356, 892 }, { 2302, 890 },
-            { 2292, 805 }, { 2212, 765 }, { 2226, 690 } },
-        { { 2470, 665 }, { 2540, 628 }, { 2604, 652 }, { 2582, 702 }, { 2520, 732 }, { 2468, 712 } },
-        { { 2382, 600 }, { 2430, 532 }, { 2530, 500 }, { 2620, 478 }, { 2670, 440 }, { 2722, 418 }, { 2762, 360 },
-            { 2800, 340 }, { 2842, 370 }, { 2872, 300 }, { 2890, 250 }, { 2926, 232 }, { 2992, 242 }, { 3012, 320 },
-            { 3018, 400 }, { 2992, 470 }, { 2986, 540 }, { 2930, 562 }, { 2880, 552 }, { 2834, 594 }, { 2772, 604 },
-            { 2742, 642 }, { 2702, 692 }, { 2660, 682 }, { 2650, 624 }, { 2590, 602 }, { 2500, 602 }, { 2430, 622 } },
-        { { 2856, 170 }, { 2900, 130 }, { 2960, 60 }, { 3040, 20 }, { 3130, 60 }, { 3130, 132 }, { 3050, 172 },
-            { 2990, 162 }, { 2952, 202 }, { 2900, 216 } } };
-}
-
-std::vector<Points> mountainRanges()
-{
-    return { onMap({ { 99, 37 }, { 100, 32 }, { 100.5, 28 }, { 99.5, 25 } }),
-        onMap({ { 102.5, 33 }, { 103, 29.5 }, { 102, 27 } }), onMap({ { 104, 34 }, { 108, 33.7 }, { 111, 33.9 } }),
-        onMap({ { 113.6, 39.6 }, { 113.3, 37 }, { 112.8, 35.6 } }), onMap({ { 107.5, 32 }, { 109.8, 31.8 } }),
-        onMap({ { 110.3, 28.5 }, { 109, 26.5 }, { 107, 26 } }), onMap({ { 110, 25.2 }, { 115, 25 } }),
-        onMap({ { 116.4, 26 }, { 118, 28.3 }, { 119.2, 29.5 } }), onMap({ { 114.4, 31.4 }, { 116, 31 } }),
-        onMap({ { 99, 39 }, { 102, 37.6 } }), onMap({ { 117.5, 41 }, { 120, 41.6 } }),
-        onMap({ { 117, 36.2 }, { 118.2, 36.1 } }), onMap({ { 103, 24 }, { 105, 23.4 } }),
-        { { 2110, 110 }, { 2120, 230 }, { 2160, 380 } }, { { 2310, 700 }, { 2345, 800 } },
-        { { 2480, 545 }, { 2580, 540 } }, { { 2760, 480 }, { 2840, 450 }, { 2930, 370 } },
-        { { 2990, 100 }, { 3060, 90 } }, { { 2520, 680 }, { 2560, 675 } } };
-}
-
-std::vector<Points> rivers()
-{
-    return { onMap({ { 99, 35.2 }, { 101.8, 33.8 }, { 101.2, 35.6 }, { 103.8, 36.1 }, { 106.4, 38.4 }, { 107.2, 40.6 },
-                 { 110.6, 40.4 }, { 111.1, 39 }, { 110.4, 36.6 }, { 110.5, 34.8 }, { 113.2, 34.95 }, { 115.2, 35.5 },
-                 { 117.2, 36.8 }, { 119.1, 37.8 } }),
-        onMap({ { 99, 28.6 }, { 100.3, 26.8 }, { 102.6, 26.3 }, { 104.6, 28.7 }, { 106.6, 29.7 }, { 109.4, 31.1 },
-            { 111.5, 30.4 }, { 113, 29.5 }, { 114.3, 30.5 }, { 116, 29.8 }, { 117.6, 31 }, { 118.7, 32.1 },
-            { 120.2, 32 }, { 122, 31.4 } }),
-        onMap({ { 107, 33.15 }, { 109.8, 32.7 }, { 112.1, 32.1 }, { 113, 30.9 }, { 114.3, 30.5 } }),
-        onMap({ { 113.2, 32.5 }, { 115.6, 32.5 }, { 117.8, 33 }, { 120.4, 34 } }),
-        onMap({ { 104, 25 }, { 107, 24 }, { 110, 23.4 }, { 113, 23.1 }, { 113.6, 22.3 } }),
-        onMap({ { 104, 34.6 }, { 107, 34.4 }, { 110.6, 34.8 } }) };
-}
-
-std::vector<Rectangle> lakes()
-{
-    const auto at = [](double east, double north, double width, double height) {
-        const auto middle = onMap(east, north);
-        return Rectangle { middle.x - width / 2, middle.y - height / 2, width, height };
-    };
-    return { at(112.9, 29.1, 80, 44), at(116.4, 29, 50, 66), at(118.9, 30.5, 46, 36), at(100.2, 36.9, 76, 40),
-        at(117.8, 33.1, 50, 32), at(102.7, 24.8, 26, 40) };
-}
-
-Points cityPlaces()
-{
-    Points places;
-    for (const auto& [id, city] : worldNames()["cities"].fields())
-        places.push_back({ city["x"].toNumber(), city["y"].toNumber() });
-    return places;
-}
+constexpr int coarse = 4; // map pixels to a pixel of what needs no detail
+constexpr Rectangle wholeMap { 0, 0, mapWidth, mapHeight };
+constexpr Color shoreInk = Color::of(0x2A3A30);
+constexpr Color shallows = Color::of(0x6FB4B4);
+constexpr Color foam = Color::of(0xDDF2E8);
+constexpr Color sand = Color::of(0xDCC68E);
 
 double distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
+double ramp(double value, double from, double to) { return std::clamp((value - from) / (to - from), 0.0, 1.0); }
 
-/** What the brush drew, from 0 to 1 at each pixel. */
-class Field {
+/** How thickly each place of the map was drawn on, from 0 to 1. */
+class Mask {
 public:
     template <class Draw>
-    explicit Field(const Draw& draw)
-        : picture(make<Picture>(mapWidth, mapHeight))
+    explicit Mask(const Draw& draw)
+        : picture(make<Picture>(mapWidth / coarse + 1, mapHeight / coarse + 1))
     {
         Pen pen(*picture);
-        draw(pen);
+        cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_ROUND);
+        draw(pen.enter({}, 1.0 / coarse, 1.0 / coarse));
         pixels = picture->pixels();
     }
 
-    double at(double x, double y) const
+    double at(Point place) const
     {
-        const int column = std::clamp(int(x), 0, mapWidth - 1), row = std::clamp(int(y), 0, mapHeight - 1);
-        return (pixels[row * mapWidth + column] >> 24) / 255.0;
+        const int column = std::clamp(int(place.x) / coarse, 0, picture->width - 1);
+        const int row = std::clamp(int(place.y) / coarse, 0, picture->height - 1);
+        return (pixels[row * picture->width + column] >> 24) / 255.0;
+    }
+
+    /** A triangle that stands on this foot touches something drawn. */
+    bool touches(Point foot, double halfWidth, double height) const
+    {
+        for (double up = 0; up < height; up += coarse)
+            for (double reach = halfWidth * (1 - up / height), aside = -reach; aside <= reach; aside += coarse)
+                if (at({ foot.x + aside, foot.y - up }) > 0.3)
+                    return true;
+        return false;
     }
 
 private:
@@ -127,134 +63,38 @@ private:
     const std::uint32_t* pixels;
 };
 
-/** The east is green and the north-west dry; the light comes from the upper left. */
-Color landColor(double x, double y, double high, double rough, double slope)
+/** 1 in the desert of the north-west, 0 where it rains. */
+double dryness(Point at)
 {
-    const double south = std::clamp(1.3 * y / mapHeight, 0.0, 1.0),
-                 dry = std::clamp(1.15 - x / 1300, 0.0, 1.0) * (1 - y / mapHeight);
-    const auto soil = Color::of(0x93945A).mixed(Color::of(0x5E7F4C), south).mixed(Color::of(0xC0A468), dry);
-    return soil.mixed(Color::of(0x8A7452), std::min(1.0, high))
-        .lit(0.82 + 0.34 * rough)
-        .lit(std::clamp(1 + slope * 5, 0.7, 1.25));
+    return ramp(1.3 - at.x / 1500 - at.y / 420 + 0.5 * (ridges(at.x / 150, at.y / 90, 3, 8) - 0.5), 0, 0.75);
 }
 
-Color seaColor(double x, double y, double nearLand)
+Color soilColor(Point at)
 {
-    const double wave = ridges(x / 60, y / 14, 3, 41);
-    return Color::of(0x1F4656)
-        .mixed(Color::of(0x8CC0B2), std::min(0.85, 1.5 * nearLand * nearLand))
-        .lit(0.86 + 0.26 * wave);
+    const auto relief = [](double x, double y) { return ridges(x / 90, y / 55, 3, 15); };
+    const double slope = relief(at.x + 3, at.y + 3) - relief(at.x, at.y);
+    const double meadow = ramp(ridges(at.x / 130, at.y / 70, 4, 23), 0.4, 0.62);
+    const auto grass = Color::of(0xA9AE68).mixed(Color::of(0x7CA464), ramp(at.y, 250, 850));
+    return grass.mixed(Color::of(0x6C9658), 0.5 * meadow).mixed(Color::of(0xD4B678), dryness(at)).lit(0.97 + slope);
 }
 
-Ref<Picture> paintGround(const Field& land, const Field& shore, const Field& heights)
+Color seaColor(Point at)
 {
-    const auto picture = make<Picture>(mapWidth, mapHeight, false);
-    auto* pixels = picture->pixels();
-    std::vector<double> row(mapWidth), former(mapWidth);
-    for (int y = 0; y < mapHeight; ++y, std::swap(row, former))
-        for (int x = 0; x < mapWidth; ++x) {
-            const double ragged = 15 * (ridges(x / 34.0, y / 34.0, 3, 3) - 0.5);
-            const double share = std::clamp((land.at(x + ragged, y - ragged) - 0.5) * 3 + 0.5, 0.0, 1.0);
-            const double rough = row[x] = ridges(x / 44.0, y / 44.0, 4, 15);
-            const double slope = x && y ? 2 * rough - row[x - 1] - former[x] : 0;
-            auto color = seaColor(x, y, shore.at(x, y)).mixed(landColor(x, y, heights.at(x, y), rough, slope), share);
-            color = color.lit(1 - 1.6 * share * (1 - share)); // the coast is drawn in ink
-            const auto byte
-                = [](double part) { return static_cast<std::uint32_t>(std::clamp(part, 0.0, 1.0) * 255 + 0.5); };
-            pixels[y * mapWidth + x] = 0xFF000000 | byte(color.red) << 16 | byte(color.green) << 8 | byte(color.blue);
+    return Color::of(0x24566C).mixed(Color::of(0x347686), ridges(at.x / 260, at.y / 120, 3, 41));
+}
+
+/** Fills the pen's shape with colours that change slowly over the map. */
+void wash(Pen& pen, Color (*colorAt)(Point))
+{
+    Picture small(mapWidth / coarse + 2, mapHeight / coarse + 2, false);
+    auto* pixels = small.pixels();
+    const auto byte = [](double part) { return static_cast<std::uint32_t>(std::clamp(part, 0.0, 1.0) * 255); };
+    for (int y = 0; y < small.height; ++y)
+        for (int x = 0; x < small.width; ++x) {
+            const auto color = colorAt({ double(x * coarse), double(y * coarse) });
+            *pixels++ = 0xFF000000 | byte(color.red) << 16 | byte(color.green) << 8 | byte(color.blue);
         }
-    return picture;
-}
-
-/** One peak in ink and wash; the light comes from the left. */
-void paintPeak(Pen& pen, Point foot, double size, int seed)
-{
-    const double lean = (chance(seed, 1) - 0.5) * 0.3, wide = 0.8 + 0.4 * chance(seed, 2);
-    const Point top { foot.x + lean * size, foot.y - size };
-    const auto rock = Color::of(0x86765A).mixed(Color::of(0x64784E), chance(seed, 3));
-    const Points left { { foot.x - size * wide, foot.y }, { foot.x - size * wide * 0.52, foot.y - size * 0.42 },
-        { top.x - size * 0.16, foot.y - size * 0.82 }, top };
-    const Points right { { top.x + size * 0.2, foot.y - size * 0.74 },
-        { foot.x + size * wide * 0.5, foot.y - size * 0.4 }, { foot.x + size * wide, foot.y } };
-    Points whole = left;
-    whole.insert(whole.end(), right.begin(), right.end());
-    pen.curve(whole).fill({ { 0, top.y }, { 0, foot.y },
-        { { 0, rock.lit(1.28) }, { 0.6, rock.lit(1.02).faded(0.92) }, { 1, rock.faded(0) } } });
-    pen.curve({ top, { top.x + size * 0.06, foot.y - size * 0.6 }, { top.x - size * 0.04, foot.y - size * 0.3 },
-                  { foot.x + size * 0.1, foot.y }, { foot.x + size * wide, foot.y },
-                  { foot.x + size * wide * 0.5, foot.y - size * 0.4 }, { top.x + size * 0.2, foot.y - size * 0.74 } },
-        true);
-    pen.fill({ { 0, top.y }, { 0, foot.y }, { { 0, rock.lit(0.42).faded(0.85) }, { 1, rock.lit(0.6).faded(0) } } });
-    pen.curve(whole).stroke({ { 0, top.y }, { 0, foot.y }, { { 0, ink.faded(0.8) }, { 1, ink.faded(0) } } }, 1.5);
-    if (size > 41)
-        pen.curve({ { top.x - size * 0.16, top.y + size * 0.2 }, top, { top.x + size * 0.18, top.y + size * 0.24 },
-                      { top.x + size * 0.04, top.y + size * 0.15 }, { top.x - size * 0.05, top.y + size * 0.24 } },
-               true)
-            .fill(white.faded(0.75));
-}
-
-void paintTree(Pen& pen, Point foot, double size, int seed)
-{
-    const auto leaves = Color::of(0x3E5E36).mixed(Color::of(0x6A7A3A), chance(seed, 4));
-    const Rectangle crown { foot.x - size * 0.45, foot.y - size, size * 0.9, size * 0.85 };
-    pen.line({ foot, { foot.x, foot.y - size * 0.4 } }).stroke(Color::of(0x3A2A1C), size * 0.14);
-    pen.oval(crown).fill(upright(crown, leaves, 1.35, 0.6)).stroke(ink.faded(0.4), 0.7);
-}
-
-/** Something of this size would stand before a river or a road. */
-bool hidesWay(const Field& ways, Point foot, double size)
-{
-    constexpr double step = 5;
-    for (double up = 0; up < size; up += step)
-        for (double aside = up - size; aside <= size - up; aside += step)
-            if (ways.at(foot.x + aside, foot.y - up) > 0)
-                return true;
-    return false;
-}
-
-/** Peaks where it is high, trees where it is not, neither where a city stands or a way runs. */
-void paintGrowth(Pen& pen, const Field& land, const Field& heights, const Field& ways, const Points& cities)
-{
-    constexpr int step = 22;
-    for (int y = 20; y < mapHeight + 20; y += step / 2)
-        for (int x = (y / 11 % 2) * 11; x < mapWidth; x += step) {
-            const int seed = y * 4000 + x;
-            const Point place { x + 16 * (chance(seed, 5) - 0.5), y + 8 * (chance(seed, 6) - 0.5) };
-            const bool isFree
-                = std::none_of(cities.begin(), cities.end(), [&](Point city) { return distance(city, place) < 46; });
-            const bool isInland = land.at(place.x - 12, place.y) > 0.5 && land.at(place.x + 12, place.y) > 0.5
-                && land.at(place.x, place.y + 6) > 0.5;
-            if (!isFree || !isInland)
-                continue;
-            const double high = heights.at(place.x, place.y);
-            double size = 15 + 34 * high * (0.6 + 0.5 * chance(seed, 8));
-            while (size > 0 && hidesWay(ways, place, size))
-                size -= 4;
-            if (size < 12)
-                continue;
-            if (high > 0.3 + 0.35 * chance(seed, 7))
-                paintPeak(pen, place, size, seed);
-            else if (ridges(x / 120.0, y / 120.0, 2, 61) * (0.7 + 0.5 * y / mapHeight) > 0.55 && chance(seed, 9) < 0.75)
-                paintTree(pen, place, 9 + 5 * chance(seed, 10), seed);
-        }
-}
-
-/** Bends a way as water and feet do: each half of it strays to one side. */
-Points winding(Points way, int seed)
-{
-    for (int round = 0; round < 3; ++round) {
-        Points finer;
-        for (std::size_t i = 0; i + 1 < way.size(); ++i) {
-            const auto from = way[i], to = way[i + 1];
-            const double aside = 0.36 * (chance(int(i), round, seed) - 0.5);
-            finer.push_back(from);
-            finer.push_back(
-                { (from.x + to.x) / 2 + (to.y - from.y) * aside, (from.y + to.y) / 2 - (to.x - from.x) * aside });
-        }
-        finer.push_back(way.back());
-        way = finer;
-    }
-    return way;
+    pen.cover(small, 1, coarse);
 }
 
 /** The outline of a band along the way, from one width to the other. */
@@ -273,135 +113,262 @@ Points band(const Points& way, double fromWidth, double toWidth)
     return there;
 }
 
-/** A round shape with bays. */
-Points lake(const Rectangle& area, int seed)
-{
-    constexpr int corners = 11;
-    Points shore;
-    for (int i = 0; i < corners; ++i) {
-        const double angle = i * 2 * M_PI / corners, reach = 0.36 + 0.22 * chance(i, seed, 31);
-        shore.push_back({ area.x + area.width * (0.5 + reach * std::cos(angle)),
-            area.y + area.height * (0.5 + reach * std::sin(angle)) });
+class WorldPainter {
+public:
+    explicit WorldPainter(const Picture& picture)
+        : pen(picture)
+    {
+        cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_ROUND);
     }
-    return shore;
-}
 
-/** Rivers grow on their way to the sea. */
-void paintWaters(Pen& pen, const std::vector<Points>& ways)
-{
-    const auto bank = Color::of(0x2E4A44, 0.75), water = Color::of(0x44808F), light = Color::of(0xA8D0CC, 0.5);
-    const auto widthOf = [](const Points& way) { return std::clamp(double(way.size()) / 9, 4.0, 9.0); };
-    for (const auto& way : ways)
-        pen.curve(band(way, 3.4, widthOf(way) + 2.4), true).fill(bank);
-    for (std::size_t i = 0; i < lakes().size(); ++i)
-        pen.curve(lake(lakes()[i], int(i)), true).stroke(bank, 3).fill(water).hollow(light, 5);
-    for (const auto& way : ways)
-        pen.curve(band(way, 1.6, widthOf(way)), true).fill(water);
-    for (const auto& way : ways)
-        pen.curve(way).stroke(light, 0.9);
-}
-
-/** A road joins two cities when no third one lies between them. */
-std::vector<Points> roads(const Points& cities, const Field& land)
-{
-    std::vector<Points> all;
-    for (std::size_t i = 0; i < cities.size(); ++i)
-        for (std::size_t j = 0; j < i; ++j) {
-            const auto from = cities[i], to = cities[j];
-            const double length = distance(from, to);
-            const bool isDirect = std::none_of(cities.begin(), cities.end(),
-                [&](Point other) { return std::max(distance(from, other), distance(to, other)) < length; });
-            if (!isDirect)
-                continue;
-            const auto way = winding({ from, to }, int(from.x + to.y));
-            if (std::all_of(way.begin(), way.end(), [&](Point step) { return land.at(step.x, step.y) > 0.5; }))
-                all.push_back(way);
-        }
-    return all;
-}
-
-void paintRoads(Pen& pen, const std::vector<Points>& roads)
-{
-    for (const auto& road : roads)
-        pen.curve(road).stroke(Color::of(0x4A3420, 0.4), 4.4);
-    for (const auto& road : roads)
-        pen.curve(road).stroke(Color::of(0xCDB183, 0.9), 2.2);
-}
-
-void paintWall(Pen& pen)
-{
-    const auto wall = onMap({ { 101, 39.3 }, { 103.5, 38.4 }, { 105.4, 37.4 }, { 107.6, 38 }, { 109.6, 38.7 },
-        { 111.5, 39.7 }, { 113.8, 40.2 }, { 116, 40.5 }, { 118, 40.4 }, { 119.7, 40 } });
-    pen.curve(wall).stroke(ink.faded(0.7), 7).stroke(Color::of(0x9A8A70), 4.6).stroke(Color::of(0xD0C0A0), 1.4);
-    for (std::size_t i = 0; i < wall.size(); ++i) {
-        const Rectangle tower { wall[i].x - 5, wall[i].y - 12, 10, 13 };
-        pen.box(tower)
-            .shadow(ink.faded(0.6), 3)
-            .fill(upright(tower, Color::of(0xB0A084), 1.2, 0.6))
-            .stroke(ink.faded(0.85), 1);
-        for (int tooth = 0; tooth < 3; ++tooth)
-            pen.box({ tower.x - 1 + tooth * 4.6, tower.y - 3, 2.8, 3.4 })
-                .fill(Color::of(0xC4B494))
-                .stroke(ink.faded(0.7), 0.5);
+    void paint()
+    {
+        paintSea();
+        paintLand();
+        paintFarmland();
+        paintWaters();
+        paintRoutes();
+        paintGreatWall();
+        paintRegionNames();
+        paintGrowth();
+        pen.box(wholeMap).fill(paper.faded(0.12)).cover(paperTexture(), 0.3, 1.2); // paler, so that cities stand out
     }
-}
 
-/** Small arcs, as old maps fill the sea with. */
-void paintWaves(Pen& pen, const Field& land, const Field& shore)
-{
-    for (int y = 16; y < mapHeight; y += 26)
-        for (int x = (y / 26 % 2) * 24; x < mapWidth; x += 48) {
-            const Point place { x + 14 * chance(x, y, 21), y + 8 * chance(x, y, 22) };
-            if (land.at(place.x, place.y) > 0.02 || shore.at(place.x, place.y) > 0.45 || chance(x, y, 23) < 0.35)
-                continue;
-            for (const double side : { 0.0, 11.0 })
-                pen.curve({ { place.x + side - 6, place.y + 2 }, { place.x + side, place.y - 3 },
-                              { place.x + side + 6, place.y + 2 } })
-                    .stroke(Color::of(0xB8DCD4, 0.28), 1.3);
+private:
+    void paintSea()
+    {
+        wash(pen.box(wholeMap), seaColor);
+        for (const auto& coast : coasts) {
+            pen.line(coast, true).shadow(shallows.faded(0.9), 50);
+            for (const double width : { 54, 32, 16 })
+                pen.stroke(shallows.lit(1.2).faded(0.24), width);
         }
-}
+        for (int y = 16; y < mapHeight; y += 30)
+            for (int x = y / 30 % 2 * 36; x < mapWidth; x += 72) {
+                const Point place { x + 30 * chance(x, y, 21), y + 10 * chance(x, y, 22) };
+                if (land.touches({ place.x, place.y + 30 }, 70, 70) || chance(x, y, 23) < 0.4)
+                    continue;
+                if (chance(x, y, 24) < 0.035)
+                    paintJunk(pen, place, 30);
+                else
+                    paintWave(pen, place, 9 + 5 * chance(x, y, 25), foam.faded(0.3));
+            }
+    }
+
+    void paintLand()
+    {
+        for (const auto& coast : coasts) {
+            pen.line(coast, true).shift({ 0, 5 }).stroke(foam.faded(0.7), 6).stroke(shoreInk, 1.6);
+            pen.fill(Color::of(0x8A6C44));
+        }
+        cairo_new_path(pen.context);
+        for (const auto& coast : coasts) {
+            cairo_new_sub_path(pen.context);
+            for (const auto& [x, y] : coast)
+                cairo_line_to(pen.context, x, y);
+            cairo_close_path(pen.context);
+        }
+        wash(pen, soilColor);
+        pen.clip();
+        for (const auto& city : cities)
+            pen.oval({ city.x - 60, city.y - 38, 120, 54 }).shadow(sand.faded(0.55), 14);
+        pen.unclip();
+        for (const auto& coast : coasts) {
+            pen.line(coast, true).clip();
+            pen.line(coast, true).stroke(sand.faded(0.35), 22).stroke(sand.faded(0.8), 9).unclip();
+            pen.line(coast, true).stroke(shoreInk.faded(0.7), 1.1);
+        }
+    }
+
+    /** A slanted grid of plots, some of which are tilled where a city is near. */
+    void paintFarmland()
+    {
+        constexpr Point plot { 24, 11 };
+        for (int row = 0; row * plot.y < mapHeight; ++row)
+            for (int column = -20; column * plot.x < mapWidth; ++column) {
+                const Point at { column * plot.x + row * plot.y * 0.5, row * plot.y };
+                const bool isTilled = ridges(at.x / 70, at.y / 40, 2, 52) > 0.53 && chance(column, row, 53) < 0.85;
+                if (isTilled && isNearCity(at, 105) && !isNearCity(at, 44) && heights.at(at) < 0.3 && dryness(at) < 0.6
+                    && !sea.touches({ at.x, at.y + 16 }, 40, 40))
+                    paintPlot(pen, at, plot, column + 200 * row);
+            }
+    }
+
+    /** Rivers grow on their way to the sea. */
+    void paintWaters()
+    {
+        const auto water = Color::of(0x4C9AAC);
+        pen.line(coasts.front(), true).shift({ 0, 6 }).clip();
+        for (const auto& [color, rim] :
+            { std::pair(sand.faded(0.55), 9.0), { shoreInk.faded(0.75), 2.2 }, { water, 0.0 } }) {
+            for (const auto& river : rivers)
+                pen.curve(band(river, (river[0].x < 0 ? 5 : 1) + rim, std::max(7.0, double(river.size()) / 6.5) + rim),
+                       true)
+                    .fill(color);
+            for (const auto& lake : lakes)
+                pen.curve(lake, true).stroke(color, rim).fill(color);
+        }
+        for (const auto& river : rivers)
+            pen.curve(band(river, 0.3, double(river.size()) / 16), true).fill(foam.faded(0.25));
+        for (const auto& lake : lakes)
+            pen.curve(lake, true).shadow(foam.faded(0.25), 8);
+        pen.unclip();
+    }
+
+    /** Roads over land, dotted lines over the sea. */
+    void paintRoutes()
+    {
+        constexpr double dots[] { 1, 9 };
+        for (const auto& route : routes) {
+            if (std::ranges::count_if(route, [&](Point step) { return sea.at(step) > 0.5; }) < 2) {
+                pen.curve(route).stroke(Color::of(0x5A4424, 0.45), 6).stroke(Color::of(0xE8D4A0), 3.6);
+                continue;
+            }
+            cairo_set_dash(pen.context, dots, 2, 0);
+            pen.curve(route).stroke(paleGold.faded(0.85), 3.4);
+            cairo_set_dash(pen.context, nullptr, 0, 0);
+        }
+    }
+
+    void paintGreatWall()
+    {
+        constexpr double teeth[] { 3, 3 };
+        const auto stone = Color::of(0xB8A888);
+        pen.line(wall).shift({ 2, 3 }).stroke(ink.faded(0.2), 9).shift({ -2, -3 }).stroke(ink.faded(0.8), 6);
+        for (int course = 0; course < 6; ++course)
+            pen.shift({ 0, -1 }).stroke(stone.lit(0.55 + 0.05 * course), 5);
+        pen.shift({ 0, -1 }).stroke(ink.faded(0.7), 6).stroke(stone.lit(1.4), 4);
+        cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_BUTT);
+        cairo_set_dash(pen.context, teeth, 2, 0);
+        pen.shift({ 0, 2 }).stroke(ink.faded(0.55), 2);
+        cairo_set_dash(pen.context, nullptr, 0, 0);
+        cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_ROUND);
+        for (std::size_t i = 0; i < wall.size(); i += 6) {
+            const Rectangle tower { wall[i].x - 7, wall[i].y - 15, 14, 19 };
+            for (int tooth = 0; tooth < 3; ++tooth)
+                pen.box({ tower.x + tooth * 5.3, tower.y - 3, 3.4, 4 })
+                    .stroke(ink.faded(0.8), 1.6)
+                    .fill(stone.lit(1.4));
+            pen.box(tower).fill(upright(tower, stone, 1.3, 0.65)).stroke(ink.faded(0.85), 1);
+            pen.box({ wall[i].x - 1.5, tower.y + 4, 3, 5 }).fill(ink.faded(0.8));
+        }
+    }
+
+    static Rectangle areaOf(const geography::Region& region)
+    {
+        return { region.middle.x - 42, region.middle.y - 21, 84, 42 };
+    }
+
+    void paintRegionNames()
+    {
+        for (const auto& region : regions)
+            pen.writing(region.name, areaOf(region), brushFont)
+                .fill(sea.at(region.middle) > 0.5 ? foam.faded(0.5) : Color::of(0x3A2A14, 0.45));
+    }
+
+    /** What must stay in sight. */
+    void drawClearings(Pen& mask) const
+    {
+        for (const auto* ways : { &rivers, &routes })
+            for (const auto& way : *ways)
+                mask.line(way).stroke(white, ways == &rivers ? 14 : 6);
+        for (const auto& lake : lakes)
+            mask.line(lake, true).fill(white).stroke(white, 8);
+        mask.line(wall).shift({ 0, -5 }).stroke(white, 20);
+        for (const auto& city : cities)
+            mask.box({ city.x - 52, city.y - 58, 104, 68 }, 24).fill(white);
+        for (const auto& region : regions)
+            mask.box(areaOf(region)).fill(white);
+    }
+
+    /** From the back to the front, so that what is near hides what is far. */
+    void paintGrowth()
+    {
+        const Mask clearings([&](Pen& mask) { drawClearings(mask); });
+        constexpr Point step { 12, 6 };
+        for (int row = 0; row * step.y < mapHeight + 50; ++row)
+            for (int column = 0; column * step.x < mapWidth; ++column) {
+                const int seed = row * 400 + column;
+                const Point foot { (column + chance(seed, 5)) * step.x, (row + chance(seed, 6)) * step.y };
+                if (!sea.touches({ foot.x, foot.y + 8 }, 16, 16) && !raisePeak(foot, seed, clearings))
+                    plant(foot, seed, clearings);
+            }
+    }
+
+    bool raisePeak(Point foot, int seed, const Mask& clearings)
+    {
+        const double high = heights.at(foot);
+        if (chance(seed, 7) > (high > 0.2 ? 0.5 : 0.002))
+            return false;
+        double size = 20 + 72 * high * (0.45 + 0.55 * chance(seed, 8));
+        while (size >= 18 && (clearings.touches(foot, size * 0.85, size) || sea.touches(foot, size, 8)))
+            size -= 5;
+        const auto isCrowded
+            = [&](Point other) { return std::hypot(other.x - foot.x, 1.9 * (other.y - foot.y)) < 16 + size * 0.5; };
+        if (size < 18 || std::ranges::any_of(peaks, isCrowded))
+            return false;
+        peaks.push_back(foot);
+        const auto colors = foot.x < 230 && size > 50 ? snowyPeak : dryness(foot) > 0.55 ? barePeak : greenPeak;
+        paintMountain(pen, foot, size, size < 34 && dryness(foot) <= 0.55 ? grassyHill : colors, seed);
+        return true;
+    }
+
+    void plant(Point foot, int seed, const Mask& clearings)
+    {
+        if (clearings.touches(foot, 8, 16))
+            return;
+        const double dry = dryness(foot), luck = chance(seed, 9);
+        const double wood = ridges(foot.x / 130, foot.y / 80, 3, 61) + 0.07 * foot.y / mapHeight - 0.4 * dry;
+        const double size = 13 + 6 * chance(seed, 10);
+        if (dry > 0.8) {
+            if (luck < 0.02)
+                paintDune(pen, foot, size * 2);
+        } else if (luck < 0.008 + 0.75 * ramp(wood, 0.6, 0.68) * (1 - ramp(heights.at(foot), 0.2, 0.5))) {
+            const bool isPine = foot.y + 500 * chance(seed, 11) < 560 || heights.at(foot) > 0.2;
+            (isPine ? paintPine : paintLeafTree)(pen, foot, size, seed);
+        } else if (luck > 0.975 && heights.at(foot) < 0.2) {
+            paintTuft(pen, foot);
+        }
+    }
+
+    bool isNearCity(Point place, double reach) const
+    {
+        return std::ranges::any_of(
+            cities, [&](Point city) { return std::hypot(city.x - place.x, 1.5 * (city.y - 14 - place.y)) < reach; });
+    }
+
+    Pen pen;
+    const std::vector<Points> coasts = geography::coasts();
+    const std::vector<Points> rivers = geography::rivers();
+    const std::vector<Points> lakes = geography::lakes();
+    const std::vector<Points> routes = geography::routes();
+    const std::vector<geography::Region> regions = geography::regions();
+    const Points cities = geography::cities();
+    const Points wall = geography::greatWall();
+    const Mask land { [this](Pen& mask) {
+        for (const auto& coast : coasts)
+            mask.line(coast, true).fill(white);
+    } };
+    const Mask sea { [this](Pen& mask) {
+        mask.box(within(wholeMap, -2 * coarse)).fill(white);
+        cairo_set_operator(mask.context, CAIRO_OPERATOR_CLEAR);
+        for (const auto& coast : coasts)
+            mask.line(coast, true).fill(white);
+    } };
+    const Mask heights { [](Pen& mask) {
+        for (const auto& range : geography::mountainRanges())
+            for (double width = 150; width > 20; width -= 8)
+                mask.curve(range).stroke(white.faded(0.1), width);
+    } };
+    Points peaks; // those that stand already
+};
 
 }
 
 Ref<Picture> paintWorld()
 {
-    const auto shapes = coasts();
-    const Field land([&](Pen& pen) {
-        for (const auto& shape : shapes)
-            pen.curve(shape, true).shadow(white, 5);
-    });
-    const Field shore([&](Pen& pen) {
-        for (const auto& shape : shapes)
-            pen.curve(shape, true).shadow(white, 60).stroke(white.faded(0.35), 14);
-    });
-    const Field heights([&](Pen& pen) {
-        cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_ROUND);
-        for (const auto& range : mountainRanges())
-            for (double width = 130; width > 20; width -= 8)
-                pen.curve(range).stroke(white.faded(0.09), width);
-    });
-    const auto cities = cityPlaces();
-    const auto picture = paintGround(land, shore, heights);
-    Pen pen(*picture);
-    paintWaves(pen, land, shore);
-    pen.curve(shapes.front(), true).clip();
-    std::vector<Points> ways;
-    for (const auto& river : rivers())
-        ways.push_back(winding(river, int(river[0].y)));
-    paintWaters(pen, ways);
-    pen.unclip();
-    const auto allRoads = roads(cities, land);
-    paintRoads(pen, allRoads);
-    ways.insert(ways.end(), allRoads.begin(), allRoads.end());
-    paintWall(pen);
-    const Field open([&](Pen& pen) {
-        for (const auto& way : ways)
-            pen.curve(way).stroke(white, 9);
-        for (const auto& water : lakes())
-            pen.oval(water).fill(white);
-    });
-    paintGrowth(pen, land, heights, open, cities);
-    pen.box({ 0, 0, mapWidth, mapHeight }).cover(paperTexture(), 0.55, 1.5);
+    const auto picture = make<Picture>(mapWidth, mapHeight, false);
+    WorldPainter(*picture).paint();
     return picture;
 }
 

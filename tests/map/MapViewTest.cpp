@@ -1,4 +1,5 @@
 #include "MapViewTest.h"
+#include "map/MapResConfigManager.h"
 
 namespace game {
 
@@ -49,11 +50,11 @@ TEST_F(MapViewTest, followsTheDataOfTheWorld)
     EXPECT_EQ(view(3), before);
     EXPECT_EQ(view(3)->vo()->level, "9");
     EXPECT_EQ(view(3)->vo()->name, "建业");
-    EXPECT_EQ(view(3)->x, 1584);
+    EXPECT_EQ(view(3)->x, 1622);
     EXPECT_EQ(view(4)->vo()->cid, "");
     EXPECT_EQ(map->cityViewHashMap.length(), 61);
 
-    lookAt({ 1584, 492 });
+    lookAt({ 1622, 558 });
     finger.tap(placeOf(3));
     EXPECT_EQ(screen->takeHeard(), "city77 ");
 }
@@ -62,13 +63,18 @@ TEST_F(MapViewTest, followsTheDataOfTheWorld)
 TEST_F(MapViewTest, showsTheGroundOfTheChapter)
 {
     open();
-    EXPECT_EQ(map->mapContainBack()->width(), 2048);
+    const auto topTileEnd = [&] {
+        const auto tile = map->mapContainBack()->children().back();
+        return tile->x + tile->width();
+    };
+    EXPECT_EQ(topTileEnd(), 2048);
     CCityDB::getInstance().isTwo = 2;
     map->refresh();
     EXPECT_EQ(DragZoomSprite::sceneW, 3119);
     EXPECT_EQ(screen->mapMask->stageW, 3119);
-    EXPECT_EQ(map->mapContainBack()->width(), 3119);
-    EXPECT_EQ(map->mapContainBack()->children().size(), 2);
+    EXPECT_EQ(topTileEnd(), 3119);
+    EXPECT_EQ(map->mapContainBack()->children().size(), MapResConfigManager::instance().mapResArr.size());
+    EXPECT_GT(map->mapContainBack()->width(), 3119 + 960 / DragZoomSprite::MINSCALETOUCH) << "nothing black beside it";
 
     CCityDB::getInstance().isAllResReady = false;
     CCityDB::getInstance().isTwo = 0;
@@ -195,6 +201,12 @@ TEST_F(MapViewTest, isAPictureWorthLookingAt)
     screen->mapMask->refresh();
     map->showMapMask();
     save("map-pick");
+
+    map->hideMapMask();
+    CCityDB::getInstance().isTwo = 2;
+    map->refresh();
+    lookAt({ 2540, 560 });
+    save("map-islands");
 }
 
 }

@@ -1,11 +1,9 @@
-#include "Landscape.h"
 #include "Output.h"
+#include "Vista.h"
 #include "makers.h"
 #include "runtime/art/Emblem.h"
-#include "runtime/art/Noise.h"
 #include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
-#include "runtime/art/Texture.h"
 #include "runtime/data/Json.h"
 #include "runtime/display/Picture.h"
 #include "runtime/files/File.h"
@@ -19,63 +17,13 @@ namespace {
 
 constexpr const char* title = "江山";
 
-/** Spears and banners that stand close together, as a host is seen against the light. */
-void paintHost(Pen& pen, double width, double ground, double size, int seed)
-{
-    const auto shade = Color::of(0x1A0F0D, 0.94);
-    for (int man = 0; man * 9 * size < width + 20; ++man) {
-        const double x = man * 9 * size + 5 * chance(man, seed), y = ground - 6 * size * chance(man, seed, 2);
-        const double spear = (46 + 30 * chance(man, seed, 3)) * size;
-        const double lean = x + 16 * size * (chance(man, seed, 7) - 0.4);
-        pen.line({ { x, y }, { lean, y - spear } }).stroke(shade, 1.3 * size);
-        pen.line({ { lean - 1.8 * size, y - spear }, { lean, y - spear - 8 * size }, { lean + 1.8 * size, y - spear } },
-               true)
-            .fill(shade);
-        pen.oval({ x - 4 * size, y - 16 * size, 8 * size, 9 * size }).fill(shade);
-        pen.curve({ { x - 8 * size, y + 20 * size }, { x - 6 * size, y - 6 * size }, { x, y - 9 * size },
-                      { x + 6 * size, y - 6 * size }, { x + 8 * size, y + 20 * size } },
-               true)
-            .fill(shade);
-        if (man % 9 != 4)
-            continue;
-        const double high = y - 118 * size, fly = 44 * size;
-        const auto cloth = Color::of(0x8E2418).lit(0.75 + 0.4 * chance(man, seed, 5));
-        pen.line({ { x, y }, { x, high - 10 * size } }).stroke(shade, 2.4 * size);
-        pen.curve({ { x, high }, { x + fly * 0.4, high - 5 * size }, { x + fly, high + 4 * size },
-                      { x + fly * 0.9, high + 22 * size }, { x + fly, high + 42 * size },
-                      { x + fly * 0.45, high + 34 * size }, { x, high + 40 * size } },
-            true);
-        pen.fill(upright({ x, high, fly, 42 * size }, cloth, 1.2, 0.6)).stroke(shade, size);
-        pen.writing(man % 18 == 4 ? "將" : "帥", { x + 9 * size, high + 6 * size, 24 * size, 26 * size }, brushFont)
-            .fill(gold.faded(0.9));
-    }
-}
-
-Ref<Picture> paintCampaign(int width, int height, const Color& sky, const Color& hills, int seed)
-{
-    const auto picture = make<Picture>(width, height, false);
-    Pen pen(*picture);
-    paintLandscape(pen, { double(width), double(height), sky, hills, seed });
-    const double size = height / 640.0;
-    pen.enter({ width * 0.015, height * 0.5 });
-    drawRecipe(
-        pen, { record({ { "draw", "town" }, { "level", 22 }, { "own", 1 } }), width * 0.23, height * 0.23, 1, 0 });
-    pen.leave();
-    paintHost(pen, width, height * 0.9, size * 0.8, seed);
-    paintHost(pen, width, height * 0.975, size * 1.2, seed + 1);
-    pen.box({ 0, 0, double(width), double(height) })
-        .cover(paperTexture(), 0.5, 1.6)
-        .hollow(ink.faded(0.85), 110 * size);
-    return picture;
-}
-
+/** The start screen centres it; the empty lower part lifts the writing into the sky. */
 Ref<Picture> paintTitle()
 {
-    const auto picture = make<Picture>(680, 230);
+    const auto picture = make<Picture>(680, 440);
     Pen pen(*picture);
-    pen.oval({ 130, 62, 420, 106 }).shadow(ink.faded(0.7), 40);
-    brushWriting(pen, title, { 110, 12, 440, 206 });
-    pen.enter({ 566, 138 });
+    inkWriting(pen, title, { 110, 12, 440, 206 });
+    pen.enter({ 562, 150 });
     drawRecipe(pen, { record({ { "draw", "seal" }, { "sign", "王" } }), 58, 58, 1, 0 });
     pen.leave();
     return picture;
@@ -135,11 +83,10 @@ Ref<Picture> paintChapterOffer(std::string_view sign)
 /** Celebrates the third chapter, and waits for a tap. */
 Ref<Picture> paintThirdChapter()
 {
-    const auto picture = paintCampaign(960, 640, Color::of(0x4A7A9A), Color::of(0x3A5A66), 45);
+    const auto picture = paintVista(960, 640, daylight::morning, 45);
     Pen pen(*picture);
-    pen.oval({ 180, 172, 600, 130 }).shadow(ink.faded(0.7), 40);
-    brushWriting(pen, "一統天下", { 220, 150, 520, 160 });
-    pen.writing("第三篇章已经开启，点击继续", { 300, 330, 360, 34 }, clearFont).fill(white);
+    inkWriting(pen, "一統天下", { 220, 140, 520, 160 });
+    clearWriting(pen, "第三篇章已经开启，点击继续", { 300, 510, 360, 34 });
     return picture;
 }
 
@@ -173,14 +120,13 @@ Ref<Picture> paintCapital()
 
 void makePages(const Output& output)
 {
-    const auto dusk = Color::of(0xB8604A), dawn = Color::of(0x6A8A96);
-    output.save("res/logo/logobk.jpg", *paintCampaign(1280, 800, dusk, Color::of(0x5A4A3A), 7));
+    output.save("res/logo/logobk.jpg", *paintVista(1280, 800, daylight::evening, 7));
     output.save("res/logo/startlogo.jpg", *paintTitle());
     output.save("res/logo/kivlog.png", *paintMakersMark(200, Color::of(0x2A1A16)));
     output.save("res/logo/kivWhite.png", *paintMakersMark(64, white.faded(0.85)));
 
-    output.save("res/loadtip/progress/0.jpg", *paintCampaign(960, 640, dawn, Color::of(0x4A6048), 21));
-    output.save("res/loadtip/progress/1.jpg", *paintCampaign(960, 640, Color::of(0xA03A28), Color::of(0x4A2A22), 33));
+    output.save("res/loadtip/progress/0.jpg", *paintVista(960, 640, daylight::morning, 21));
+    output.save("res/loadtip/progress/1.jpg", *paintVista(960, 640, daylight::sunset, 33));
     output.save("res/loadtip/tipnum.txt",
         writeJson(record({ { "purl", list({ "res/loadtip/progress/0.jpg", "res/loadtip/progress/1.jpg" }) },
             { "color", list({ "0x000000", "0x000000" }) } })));

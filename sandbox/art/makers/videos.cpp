@@ -1,9 +1,8 @@
 #include "Composer.h"
-#include "Landscape.h"
 #include "Output.h"
 #include "VideoFile.h"
+#include "Vista.h"
 #include "makers.h"
-#include "runtime/art/Style.h"
 #include "runtime/display/Picture.h"
 
 #include <cmath>
@@ -23,18 +22,14 @@ Ref<Picture> paintTitle(std::string_view title)
 {
     const auto picture = make<Picture>(620, 190);
     Pen pen(*picture);
-    pen.oval({ 60, 50, 500, 90 }).shadow(ink.faded(0.7), 40);
-    brushWriting(pen, title, { 40, 20, 540, 150 });
+    inkWriting(pen, title, { 40, 20, 540, 150 });
     return picture;
 }
 
 /** A slow flight over a land that is wider than the screen, out of the dark and into it again. */
-Film flight(
-    const Color& sky, const Color& hills, int seed, int seconds, const Recording& sound, const Ref<Picture>& title = {})
+Film flight(const Daylight& daylight, int seed, int seconds, const Recording& sound, const Ref<Picture>& title = {})
 {
-    const auto land = make<Picture>(width * 1.5, height, false);
-    Pen pen(*land);
-    paintLandscape(pen, { double(land->width), double(land->height), sky, hills, seed });
+    const auto land = paintVista(width * 1.5, height, daylight, seed);
     const int frames = seconds * framesPerSecond;
     const auto draw = [land, frames, title](Picture& picture, int frame) {
         const double way = double(frame) / frames, left = (width - land->width) * way;
@@ -43,7 +38,7 @@ Film flight(
         picture.draw(*land, { 1, 0, 0, 1, left, 0 }, { .colorTransform = ColorTransform { light, light, light } });
         if (title) {
             const double seen = std::clamp(6 * std::min(way - 0.3, 0.9 - way), 0.0, 1.0);
-            picture.draw(*title, { 1, 0, 0, 1, (width - title->width) / 2.0, (height - title->height) / 2.0 },
+            picture.draw(*title, { 1, 0, 0, 1, (width - title->width) / 2.0, (height - title->height) / 4.0 },
                 { .colorTransform = ColorTransform { 1, 1, 1, seen } });
         }
     };
@@ -65,10 +60,9 @@ void makeVideos(const Output& output)
 {
     constexpr int seconds = 10;
     output.save("res/logo/video/sp.jpg", // which it is called, though it is a film
-        writeVideo(flight(Color::of(0xE8A060), Color::of(0x4A3A48), 5, seconds, fanfare(seconds))));
+        writeVideo(flight(daylight::sunset, 5, seconds, fanfare(seconds))));
     output.save("res/chapterTwo/openMovie.flv",
-        writeVideo(
-            flight(Color::of(0x9AB8C8), Color::of(0x2E4A40), 11, seconds, fanfare(seconds), paintTitle("逐鹿中原"))));
+        writeVideo(flight(daylight::morning, 11, seconds, fanfare(seconds), paintTitle("逐鹿中原"))));
 }
 
 }

@@ -5,6 +5,7 @@
 #include "makers.h"
 #include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
+#include "runtime/art/Texture.h"
 #include "runtime/data/Json.h"
 #include "runtime/display/Picture.h"
 #include "runtime/files/File.h"
@@ -40,32 +41,41 @@ bool isTown(const Value& art) { return art["draw"] == "town"; }
 
 Ref<Picture> drawn(const Value& art) { return drawn(art["width"].toNumber(), art["height"].toNumber(), art); }
 
-/** The art library keeps room over low towns. On the map, names stand close to the roofs. */
-Ref<Picture> withoutSky(const Picture& town)
+constexpr Point flagSize { 22, 30 };
+
+/**
+ * The map puts a name above the town's picture by the height of "flagstick". So that is only the pole's knob, and the
+ * pole itself belongs to the flag. The map tints the flag in the colour of its force.
+ */
+Ref<Picture> paintFlag()
 {
-    const auto isSky = [&](int row) {
-        for (int column = 0; column < town.width; ++column)
-            if (town.pixel(column, row) >> 24 >= 0x80)
-                return false;
-        return true;
-    };
-    int sky = 0;
-    while (isSky(sky))
-        ++sky;
-    const auto picture = make<Picture>(town.width, town.height - sky);
-    picture->draw(town, Point { 0, -double(sky) });
+    const auto picture = make<Picture>(flagSize.x, flagSize.y);
+    Pen pen(*picture);
+    pen.outline("M1.5 3.5 C8 0.5 13 6.5 21 3.5 L16.5 10.5 L21 17 C13 20 8 14 1.5 17 Z");
+    pen.fill({ {}, { flagSize.x, 3 },
+        { { 0, white.lit(0.85) }, { 0.3, white }, { 0.6, white.lit(0.74) }, { 0.9, white } } });
+    pen.stroke(ink.faded(0.9), 1);
+    pen.box({ 0, 2, 1.8, flagSize.y }).fill(ink);
     return picture;
 }
 
-constexpr int poleHeight = 28;
-
-/** Where a flag is planted on the roofs in this column. */
-int flagTop(const Picture& town, int column)
+/** Where a flag begins whose pole stands on the town's right wall. The map enlarges the player's own, and lifts them.
+ */
+Point flagPlace(const Picture& town, bool isOwn)
 {
-    int roof = 0;
-    while (roof < town.height && town.pixel(column, roof) >> 24 < 0x80)
-        ++roof;
-    return roof + 5 - poleHeight;
+    const double scale = isOwn ? 1.5 : 1, height = flagSize.y * scale;
+    const double foot = town.height - town.width * (isOwn ? 0.13 : 0.2);
+    return { std::round(town.width * 0.9), std::round(foot - height + (scale - 1) * height / 2) };
+}
+
+/** A dark plate whose tip points at the town. The map writes the name 5 pixels below its top. */
+Ref<Picture> paintNamePlate()
+{
+    const auto picture = make<Picture>(66, 42);
+    Pen pen(*picture);
+    pen.outline("M5 5 L61 5 L65 9 L65 32 L61 36 L39 36 L33 41.5 L27 36 L5 36 L1 32 L1 9 Z");
+    pen.fill(black).stroke(Color::of(0xFFD84A), 1.6);
+    return picture;
 }
 
 /** The towns' pictures, and what the map reads about them: where their flags stand. */
@@ -76,9 +86,9 @@ void addTowns(Atlas& atlas, const Output& output)
         const auto name = key.toText();
         if (!name.starts_with("CMap_city"))
             continue;
-        const auto picture = withoutSky(*drawn(art));
-        const int flagLeft = picture->width * 3 / 4;
-        facts.set(name, record({ { "res", name }, { "fx", flagLeft }, { "fy", flagTop(*picture, flagLeft) } }));
+        const auto picture = drawn(art);
+        const auto flag = flagPlace(*picture, bool(art["own"]));
+        facts.set(name, record({ { "res", name }, { "fx", flag.x }, { "fy", flag.y } }));
         if (isTown(art))
             atlas.add("city/" + name, picture);
     }
@@ -99,23 +109,24 @@ void addSpecialPlaces(Picture& world)
         }
 }
 
-/** The map stands signs on the ground of a town. This one floats over the roofs of a small town, below its name. */
+/** The map stands signs on the town's foot. This one is lifted clear of the time bar there. */
 Ref<Picture> raised(const Ref<Picture>& sign)
 {
-    const auto picture = make<Picture>(sign->width, 50);
-    picture->draw(*sign);
+    const auto picture = make<Picture>(sign->width + 8, sign->height + 12);
+    Pen(*picture).oval({ 3, 3, sign->width + 2.0, sign->height + 2.0 }).shadow(paleGold, 2.5);
+    picture->draw(*sign, Point { 4, 4 });
     return picture;
 }
 
 /** Tinted and stretched by the map, so most of them are light and plain. */
 void addMarks(Atlas& atlas)
 {
-    atlas.add("city/flagstick", drawn(3, poleHeight, row("pole")));
-    atlas.add("city/fiag", drawn(18, 18, row("picture", { { "emblem", "flagCloth" }, { "inset", 0 } })));
-    atlas.add("city/di", drawn(66, 40, row("wash", { { "color", "ink" }, { "fade", 0.12 } })));
-    atlas.add("city/tax", raised(drawn(32, 32, row("medal", { { "emblem", "coin" } }))));
-    atlas.add("city/lvup", raised(drawn(32, 32, row("medal", { { "emblem", "rise" }, { "color", "walnut" } }))));
-    atlas.add("city/fight", raised(drawn(34, 34, row("picture", { { "emblem", "swords" } }))));
+    atlas.add("city/flagstick", drawn(4, 3, row("flat", { { "color", "gold" } })));
+    atlas.add("city/fiag", paintFlag());
+    atlas.add("city/di", paintNamePlate());
+    atlas.add("city/tax", raised(drawn(28, 28, row("picture", { { "emblem", "coin" }, { "inset", 0 } }))));
+    atlas.add("city/lvup", raised(drawn(28, 28, row("medal", { { "emblem", "rise" }, { "color", "walnut" } }))));
+    atlas.add("city/fight", raised(drawn(30, 30, row("medal", { { "emblem", "swords" } }))));
     atlas.add("city/hong", drawn(28, 28, row("medal", { { "sign", "探" } })));
     atlas.add("city/zhan", drawn(28, 28, row("medal", { { "sign", "戰" } })));
     atlas.add("city/jdd", drawn(60, 14, row("inset", { { "radius", 7 } })));
@@ -157,18 +168,53 @@ Ref<Picture> paintHeartland(const Picture& world)
     return picture;
 }
 
+// The map is mounted as a hand scroll that lies on a table. These show when it is dragged too far or made small.
+constexpr Point silkSize { 1024, 56 };
+constexpr Point rollerSize { 120, mapHeight + 2 * silkSize.y + 100 };
+constexpr double tableSize = 64;
+constexpr Color silk = Color::of(0x7A2A20);
+
+Ref<Picture> paintSilk()
+{
+    const auto picture = make<Picture>(silkSize.x, silkSize.y, false);
+    Pen pen(*picture);
+    pen.box({ 0, 0, silkSize.x, silkSize.y }).fill(silk).cover(paperTexture(), 0.5);
+    for (double x = 0; x < silkSize.x; x += 64)
+        cloudScroll(pen, { x + 6, 6 }, 46, false);
+    for (const double y : { 4.0, silkSize.y - 4 })
+        goldLine(pen.line({ { 0, y }, { silkSize.x, y } }), 3);
+    return picture;
+}
+
+Ref<Picture> paintRoller()
+{
+    const auto picture = make<Picture>(rollerSize.x, rollerSize.y);
+    Pen pen(*picture);
+    const auto rod = [&](double width, double inset, const Color& color) {
+        const double left = (rollerSize.x - width) / 2;
+        pen.box({ left, inset, width, rollerSize.y - 2 * inset }, 10);
+        pen.fill({ { left, 0 }, { left + width, 0 },
+            { { 0, color.lit(0.45) }, { 0.35, color.lit(1.2) }, { 1, color.lit(0.3) } } });
+    };
+    rod(70, 0, bronze);
+    rod(rollerSize.x, 44, silk);
+    return picture;
+}
+
 /** The second atlas holds the same at half the size. */
 void saveTiles(const Output& output)
 {
     const auto world = paintWorld();
     addSpecialPlaces(*world);
     output.save("res/guide/heartland.jpg", *paintHeartland(*world));
-    const auto land = cut(*world, 0, landWidth), islands = cut(*world, eastAt, mapWidth - eastAt);
+    const std::pair<const char*, Ref<Picture>> tiles[] { { "bigmap.gtex", cut(*world, 0, landWidth) },
+        { "japanmap.gtex", cut(*world, eastAt, mapWidth - eastAt) }, { "silk.gtex", paintSilk() },
+        { "roller.gtex", paintRoller() }, { "table.gtex", make<Picture>(tableSize, tableSize, false, 0xFF3A261E) } };
     Atlas whole, half;
-    whole.add("bigmap.gtex", land);
-    whole.add("japanmap.gtex", islands);
-    half.add("bigmap.gtex", resized(*land, land->width / 2, land->height / 2));
-    half.add("japanmap.gtex", resized(*islands, islands->width / 2, islands->height / 2));
+    for (const auto& [name, picture] : tiles) {
+        whole.add(name, picture);
+        half.add(name, resized(*picture, picture->width / 2, picture->height / 2));
+    }
     whole.save(output, "res/mapres/mapAll");
     half.save(output, "res/mapres/mapsmallAll");
 }
@@ -183,19 +229,39 @@ void savePlaces(const Output& output)
     output.save("res/mapres/cityextend.cfg", "{}"); // no city has a tower of its own
 }
 
+/** The tiles of a map of this width, from the lowest to the topmost. */
+Value describeMap(double width)
+{
+    const auto description = record({ { "width", width }, { "height", mapHeight } });
+    int index = 0;
+    const auto add = [&](const char* name, Point at, Point scale = { 1, 1 }) {
+        description.set("map" + std::to_string(index),
+            record({ { "name", name }, { "x", at.x }, { "y", at.y }, { "scaleX", scale.x }, { "scaleY", scale.y },
+                { "index", index } }));
+        ++index;
+    };
+    // Four pieces, so that little is drawn only to be covered. They overlap, since their edges are soft.
+    constexpr double far = 4096, overlap = 130, across = 3 * far / tableSize, deep = far / tableSize;
+    add("table.gtex", { -far, overlap - far }, { across, deep });
+    add("table.gtex", { -far, mapHeight - overlap }, { across, deep });
+    add("table.gtex", { overlap - far, -far / 4 }, { deep, deep });
+    add("table.gtex", { width - overlap, -far / 4 }, { deep, deep });
+    const double strips = std::round(width / silkSize.x), length = width / strips;
+    for (int strip = 0; strip < strips; ++strip)
+        for (const double y : { 1 - silkSize.y, mapHeight - 1.0 })
+            add("silk.gtex", { strip * length, y }, { (length + 1) / silkSize.x, 1 });
+    for (const double x : { 2 - rollerSize.x, width - 2 })
+        add("roller.gtex", { x, (mapHeight - rollerSize.y) / 2 });
+    add("bigmap.gtex", {});
+    if (width > landWidth)
+        add("japanmap.gtex", { eastAt, 0 });
+    return description;
+}
+
 void saveChapters(const Output& output)
 {
-    const auto tile = [](const char* name, int x, int index) {
-        return record(
-            { { "name", name }, { "x", x }, { "y", 0 }, { "scaleX", 1 }, { "scaleY", 1 }, { "index", index } });
-    };
-    const auto land = tile("bigmap.gtex", 0, 0);
-    for (const int chapter : { 1, 2 })
-        output.save("res/mapres/mapView" + std::to_string(chapter) + ".json",
-            writeJson(record({ { "width", landWidth }, { "height", mapHeight }, { "map0", land } })));
-    output.save("res/mapres/mapView3.json",
-        writeJson(record({ { "width", mapWidth }, { "height", mapHeight }, { "map0", land },
-            { "map1", tile("japanmap.gtex", eastAt, 1) } })));
+    for (const auto& [chapter, width] : { std::pair(1, landWidth), { 2, landWidth }, { 3, mapWidth } })
+        output.save("res/mapres/mapView" + std::to_string(chapter) + ".json", writeJson(describeMap(width)));
 }
 
 }
