@@ -13,6 +13,7 @@ namespace BusinessType = game::BusinessType;
 
 constexpr int computersCity = 1, banditsCity = 2; // `ctype`
 constexpr auto conquestWar = "conquest", raidWar = "raid", plunderWar = "plunder";
+constexpr auto plunderCount = "0.attackOtherPlayerTimes", plunderDate = "0.attackOtherPlayerTime";
 
 struct Attack {
     std::vector<Value> generals;
@@ -87,6 +88,8 @@ Attack checkedAttack(const Call& call)
         checkPrerequisite(call.lord, city);
     } else {
         require(home == city["id"], "只能从自己的同一座城出兵");
+        require(call.lord.countOfToday(plunderCount, plunderDate) < call.lord["0.canAttackOtherPlayerTimes"].toInt(),
+            "今日攻打其他主公的次数已经用完");
     }
     if (attack.kind == raidWar)
         checkRaidInterval(call.lord, city);
@@ -141,6 +144,8 @@ void beginAttack(Call& call)
     const auto* date = attack.kind == plunderWar ? ".attotherNewtime" : ".attPcRecentTime";
     for (const auto& key : attack.generals)
         lord.countToday(generalPath(key) + counter, generalPath(key) + date);
+    if (attack.kind == plunderWar)
+        lord.countToday(plunderCount, plunderDate);
 
     WarPlan plan { attack.kind, record({ { "city", attack.city["id"] }, { "uid", attack.owner.uid } }),
         march(lord, attack.generals), defenceOf(attack) };

@@ -160,6 +160,8 @@ void View::showMap()
     const auto& player = ConstInfo::getInstance();
     if (player.uid == player.currentMapUid)
         showUi(ModuleName::mainuimsg);
+    else // its orders are for the own world
+        hideUi(ModuleName::mainuibtn);
     showUi(ModuleName::MsgLine);
     showUi(ModuleName::map); // the last, for it hides the others while the player picks a city
 }

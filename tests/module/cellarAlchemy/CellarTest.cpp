@@ -81,6 +81,25 @@ TEST_F(CellarWalk, buildsBrewsAndServesTheWine)
     EXPECT_EQ(onServer("2.gens.g1050.attack"), attack + 5);
 }
 
+TEST_F(CellarWalk, aGeneralTakesOnlySoMuchWineAndSoManyPillsADay)
+{
+    for (const auto* id : { "110", "201" }) {
+        sandbox.set(Sandbox::player, std::string("3.props.p9") + id,
+            record({ { "id", std::string("prop") + id }, { "number", 99 } }));
+        const auto order = record({ { "propsid", std::string("p9") + id }, { "num", 1 }, { "gid", "g1050" } });
+        const auto serve
+            = [&] { return writeJson(sandbox.ask(Sandbox::player, BusinessType::Use_Tool, writeJson(order))); };
+        int served = 0;
+        while (served < 50 && serve().find("今日不能再服用") == std::string::npos)
+            ++served;
+        EXPECT_TRUE(served > 0 && served < 50) << id << ": " << served;
+        EXPECT_EQ(onServer(std::string("3.props.p9") + id + ".number"), 99 - served);
+        sandbox.putForward(86400);
+        serve();
+        EXPECT_EQ(onServer(std::string("3.props.p9") + id + ".number"), 98 - served);
+    }
+}
+
 TEST_F(CellarWalk, choicesAreKeptAndFeedTheBatch)
 {
     setLevels("cellarLv", { 1, 2, 2, 5 });
@@ -183,6 +202,31 @@ TEST_F(CellarWalk, nothingIsAskedWithoutItsPrice)
         app.step(1000);
     }
     EXPECT_EQ(citiesAsked(), "");
+}
+
+TEST_F(CellarWalk, theFurnacesHaveABatchOfTheirOwn)
+{
+    setLevels("cellarLv", { 1, 1, 1 });
+    setLevels("alchemyLv", { 2, 1, 0 });
+    enter();
+    ASSERT_TRUE(eyes.tap("丹炉"));
+    app.step(4000);
+    citiesAsked();
+    ASSERT_TRUE(eyes.tap("批量炼制"));
+    app.step(1000);
+    ASSERT_TRUE(agreesTo("批量炼制吗"));
+    app.step(5000);
+    eyes.save("furnaces-working");
+    EXPECT_EQ(citiesAsked(), "01");
+    EXPECT_EQ(onServer("1.citys.city1.dan.nowType"), 2);
+    EXPECT_EQ(onServer("1.citys.city1.jiu.nowType"), 0);
+
+    ASSERT_TRUE(eyes.tap("批量加速"));
+    app.step(1000);
+    ASSERT_TRUE(agreesTo("立即完成"));
+    app.step(5000);
+    EXPECT_FALSE(eyes.see("生产中"));
+    EXPECT_EQ(std::tuple(propsHeld(201), propsHeld(202)), std::tuple(1, 1));
 }
 
 }

@@ -12,6 +12,7 @@
 #include "services/Cookie.h"
 #include "services/Stream.h"
 #include "support/MenuTaps.h"
+#include "support/TestPeer.h"
 #include "support/Waiting.h"
 
 namespace game {
@@ -354,6 +355,46 @@ TEST_F(ChatWalk, aMailIsAnswered)
     EXPECT_TRUE(
         sandbox.get("shared", "supportMails")[0]["title"].toText().find("内容：求助，联系方式：123，等级：白鱼玩家")
         != std::string::npos);
+}
+
+TEST_F(ChatWalk, goesOnAfterALostConnection)
+{
+    TestPeer server;
+    sandbox.answer(
+        "chat.xml", "<chat><domain>127.0.0.1</domain><port>" + std::to_string(server.port()) + "</port></chat>");
+    const auto nextFrame = [&] {
+        app.outside.poll(0);
+        ChatFrameReader reader;
+        for (auto byte = server.receive(1); !byte.empty(); byte = server.receive(1)) {
+            reader.add(byte);
+            if (const auto frame = reader.next(); frame && frame->code != Stream::PACKAGECODE_HEART)
+                return *frame;
+        }
+        return ChatFrame();
+    };
+    const auto isConnected = [] { return Stream::getInstance().SetUserVip(2) == 1; };
+    ASSERT_TRUE(entersAs());
+    server.accept();
+    const auto login = nextFrame();
+    open("chatroom");
+
+    server.close();
+    ASSERT_TRUE(comes([&] { return !isConnected(); }));
+    say("有人吗");
+    EXPECT_TRUE(eyes.see("连接已断开"));
+    app.step(20000);
+    server.accept();
+    ASSERT_TRUE(comes(isConnected));
+    EXPECT_EQ(nextFrame().payload, login.payload);
+
+    tapNamed("send"); // the text has stayed, and doesn't count as said
+    auto frame = nextFrame();
+    while (frame.code == Stream::PACKAGECODE_SETVIPS)
+        frame = nextFrame();
+    EXPECT_EQ(frame.payload, std::string("有人吗") + '\0');
+    server.send(
+        ChatFrame { .code = Stream::PACKAGECODE_WORLDC, .payload = std::string("1127\0A\0back\0", 12) }.toBytes());
+    EXPECT_TRUE(hears(": back"));
 }
 
 }

@@ -19,6 +19,13 @@ namespace game {
 
 namespace {
 
+Value vipSettings()
+{
+    return readJson(R"json({"vpd":2,"vipKeeyTime":30,"maxVipLv":4,"maxVipUpPct":0.5,"maxVipKeepPct":0.25,
+        "vipFormula":{"vipLvupCost":"@vpd@*(@vipKeeyTime@*@b@-@a@*@day@)","vipLvupRebate":"@maxVipUpPct@*@b@/@maxVipLv@",
+        "vipKeepCost":"@vpd@*@vipKeeyTime@*@a@","vipKeepRebate":"@maxVipKeepPct@*@a@/@maxVipLv@"}})json");
+}
+
 class CityDetailWalk : public WholeGameTest {
 protected:
     void post(const char* module, const char* notice, const Value& body)
@@ -242,6 +249,47 @@ TEST_F(CityDetailWalk, movesGeneralsToAnotherCity)
     EXPECT_EQ(generalRecord(mover)["workType"], 2);
 }
 
+TEST_F(CityDetailWalk, aLordWithOneCityHasNowhereToMoveTo)
+{
+    ASSERT_TRUE(entersAs());
+    for (const auto& [key, city] : own("1.citys").fields())
+        city.set("ctype", key == "city0" ? 0 : 1);
+    open(list({ "city0" }));
+    tapNamed("multiMove");
+    EXPECT_TRUE(eyes.see("没有别的城池") && tap("确定") && tap("返回"));
+    CMap::getInstance().clickCity("city0");
+    EXPECT_TRUE(eyes.waitFor("详情", 1)) << "the map still takes taps";
+}
+
+/** No button starts these two. */
+TEST_F(CityDetailWalk, searchesForGeneralsAndCallsThemIn)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city29" }));
+    const auto begin = [&](const char* action, int city) {
+        post(ModuleName::cityDetail, "citydetail",
+            cityDetail::getInstance().GetEventStartObj(action, city, cityRecord(city), cityRow(city)));
+    };
+    begin("searchGen", 0);
+    ASSERT_TRUE(tap("返回"));
+    EXPECT_TRUE(isShown() && !isShown(ModuleName::genList));
+
+    for (const auto& [action, city, work] : { std::tuple("searchGen", 0, 4), { "callIn", 29, 2 } }) {
+        begin(action, city);
+        sandbox.asked();
+        const auto general = pickFirst();
+        ASSERT_TRUE(isShown(ModuleName::batchList)) << action;
+        app.step(2000);
+        eyes.save(std::string("city-") + action);
+        const auto order = readJson(sent(34).at(0));
+        EXPECT_EQ(order["gid"], general);
+        EXPECT_EQ(order["workType"], work);
+        EXPECT_EQ(order["destcity"], work == 2 ? Value(city) : Value());
+        ASSERT_TRUE(tap("确定"));
+        EXPECT_TRUE(isShown() && !isShown(ModuleName::batchList));
+    }
+}
+
 TEST_F(CityDetailWalk, researchesAndExplains)
 {
     ASSERT_TRUE(entersAs());
@@ -361,6 +409,29 @@ TEST_F(CityDetailWalk, theLordHasAGrudgeLifted)
     EXPECT_FALSE(eyes.findNamed("curseMark"));
 }
 
+/** No button starts it, and the sample world has no prices for it. */
+TEST_F(CityDetailWalk, theVipBoxSendsTheChosenLevel)
+{
+    ASSERT_TRUE(entersAs());
+    for (const auto& [name, value] : vipSettings().fields())
+        pubinfo().set(name, value);
+    openCard();
+    const std::tuple<const char*, const char*, std::vector<std::string>> cases[] {
+        { "升到VIP3：87元宝（原价140，省37%）", "确定", { R"({"vipLevel":3})" } },
+        { "续期：105元宝", "确定", { "{}" } },
+        { "升到VIP4", "取消", {} },
+    };
+    for (const auto& [option, button, requests] : cases) {
+        post(ModuleName::userDetail, "cmduserdetail",
+            readJson(
+                R"({"logicName":"lorq_dict@handlevip","start":1,"data":{"isVip":true,"vipLevel":2,"endDay":10}})"));
+        ASSERT_TRUE(eyes.see("现为VIP2，还剩10天") && tap(option));
+        eyes.save("lord-vip");
+        ASSERT_TRUE(tap(button));
+        EXPECT_EQ(sent(122), requests);
+    }
+}
+
 TEST(CityDetailRules, aPostFillsItsFirstFreeSeatAndLosesItsLastHolder)
 {
     struct Case {
@@ -381,9 +452,7 @@ TEST(CityDetailRules, everyHeadIsOffered)
 
 TEST(CityDetailRules, eachVipLevelHasItsOwnRebate)
 {
-    const auto settings = readJson(R"json({"vpd":2,"vipKeeyTime":30,"maxVipLv":4,"maxVipUpPct":0.5,"maxVipKeepPct":0.25,
-        "vipFormula":{"vipLvupCost":"@vpd@*(@vipKeeyTime@*@b@-@a@*@day@)","vipLvupRebate":"@maxVipUpPct@*@b@/@maxVipLv@",
-        "vipKeepCost":"@vpd@*@vipKeeyTime@*@a@","vipKeepRebate":"@maxVipKeepPct@*@a@/@maxVipLv@"}})json");
+    const auto settings = vipSettings();
     std::vector<std::array<int, 4>> found;
     for (const auto& offer : vipOffers(settings, true, 2, 10))
         found.push_back({ offer.level, offer.oldPrice, offer.curPrice, offer.discount() });

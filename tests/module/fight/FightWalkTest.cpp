@@ -3,6 +3,9 @@
 #include "app/BusinessType.h"
 #include "module/challengeActive/stateswitch/switchChallenge.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
+#include "module/lists/genlist/ui/GenList.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "support/MenuTaps.h"
 
 namespace game {
 
@@ -318,6 +321,115 @@ TEST_F(FirstBattle, comesWithTheStartAndWinsTheSecondCity)
     ASSERT_TRUE(fightsToTheEnd("fight-first"));
     EXPECT_TRUE(eyes.waitFor("战利品", 2));
     EXPECT_EQ(own("1.citys.city1.ctype"), 0);
+}
+
+TEST_F(FightWalk, keepsTheCardsWhenTheDrawTakesTooLong)
+{
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd());
+    ASSERT_TRUE(eyes.tap("抽取一件", 2));
+    app.step(3000);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::FightOverGetGift);
+    tapNamed("lingqu");
+    app.step(9000);
+    EXPECT_FALSE(eyes.see(LanguageInfo::text("shell_load_php_error")));
+    ASSERT_TRUE(eyes.waitFor(LanguageInfo::text("shell_load_php_error"), 1) && eyes.tap("确定"));
+    app.step(500);
+    EXPECT_TRUE(eyes.findNamed("lingqu") && !isScreenShown(ModuleName::spbox));
+
+    sandbox.letGo(BusinessType::FightOverGetGift);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor("得到", 2) && eyes.tap("确定")) << "the late answer still brings the prize";
+    expectTheMapWithItsHud();
+}
+
+class VisitWalk : public FightWalk {
+protected:
+    /** From the list of the enemies into the world of the first. */
+    void visit()
+    {
+        sandbox.set(lord, std::string("5.enemy.u") + host, record({ { "addTime", "2015-03-01 00:00:00" } }));
+        Notice::getInstance().SetNotice(
+            ModuleName::mainuibtn, MainUiEventType::MainUiOrder, MainUiEventType::Btn_Type_Outside);
+        app.step(1000);
+        ASSERT_TRUE(MenuTaps(finger).press(MainUiEventType::Btn_Type_Enemy));
+        app.step(1000);
+        finger.tap({ 400, 85 });
+        ASSERT_TRUE(eyes.tap("查看", 2));
+        app.step(3000);
+        ASSERT_EQ(ConstInfo::getInstance().currentMapUid, host);
+    }
+    void expectTheVisitedWorld()
+    {
+        EXPECT_TRUE(eyes.see("今日还可攻打"));
+        for (const auto* module :
+            { ModuleName::mainuibtn, ModuleName::mainuimsg, ModuleName::genList, ModuleName::userList })
+            EXPECT_FALSE(isScreenShown(module)) << module;
+    }
+    void order(const std::string& city, const char* label)
+    {
+        map().clickCity(city);
+        ASSERT_TRUE(eyes.tap(label, 2));
+        app.step(1000);
+    }
+
+    static constexpr auto host = "1123";
+};
+
+TEST_F(VisitWalk, plundersACityAndComesHome)
+{
+    settleStrength("g2", 9000);
+    visit();
+    EXPECT_TRUE(eyes.see("今日还可攻打5次"));
+    order("city1", "掠夺");
+    ASSERT_TRUE(eyes.tap("返回"));
+    app.step(500);
+    expectTheVisitedWorld();
+
+    const int copper = sandbox.get(host, "0.gameMoney").toInt();
+    order("city1", "掠夺");
+    sendTheFirstGeneral();
+    ASSERT_TRUE(fightsToTheEnd("fight-plunder"));
+    ASSERT_TRUE(eyes.waitFor("战利品", 2) && eyes.tap("返回"));
+    expectTheMapWithItsHud();
+    EXPECT_EQ(ConstInfo::getInstance().currentMapUid, lord);
+    EXPECT_FALSE(eyes.see("今日还可攻打"));
+    EXPECT_LT(sandbox.get(host, "0.gameMoney").toInt(), copper);
+
+    while (eyes.tap("确定", 1)) { }
+    visit();
+    EXPECT_TRUE(eyes.see("今日还可攻打4次"));
+}
+
+TEST_F(VisitWalk, spiesOnACityAndSeesItAtTheNextVisit)
+{
+    visit();
+    order("city1", "刺探");
+    const auto spy = GenList::getInstance().rows().at(0)->key();
+    sendTheFirstGeneral();
+    app.step(1000);
+    expectTheVisitedWorld();
+    EXPECT_EQ(own("2.gens")[spy]["workType"], 6);
+
+    ASSERT_TRUE(eyes.tap("返回")); // to the list of lords
+    app.step(1000);
+    pinch();
+    expectTheVisitedWorld();
+    for (int step = 0; step < 2; ++step) {
+        finger.tap({ 50, 25 });
+        app.step(1000);
+    }
+    expectTheMapWithItsHud();
+
+    sandbox.putForward(86400);
+    sandbox.ask(lord, BusinessType::Gen_FinishWork, R"({"gid":")" + spy + R"("})");
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|1.intelligence" }));
+    app.step(1000);
+    visit();
+    map().clickCity("city1");
+    ASSERT_TRUE(eyes.waitFor("掠夺", 2));
+    EXPECT_FALSE(eyes.see("刺探"));
 }
 
 }

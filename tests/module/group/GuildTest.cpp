@@ -1,4 +1,5 @@
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
 #include "module/group/constInfo/GroupCfg.h"
 #include "module/group/view/MyGroupView.h"
 #include "module/shell/lookUps.h"
@@ -37,6 +38,10 @@ protected:
     void enter(const std::string& uid)
     {
         ASSERT_TRUE(entersAs(uid));
+        open();
+    }
+    void open()
+    {
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
         app.step(500);
     }
@@ -179,6 +184,74 @@ TEST_F(GuildWalk, dialogsShieldThePageAndEndWithTheGuild)
     typeAt({ 480, 236 }, "再起");
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_TRUE(eyes.see("1/20") && !eyes.see("积分兑换"));
+}
+
+TEST_F(GuildWalk, aLeaderTurnsThePageAndExpelsItsOnlyMember)
+{
+    enter(Sandbox::player);
+    const auto scrollDown = [&] {
+        for (int drag = 0; drag < 2; ++drag) {
+            finger.press({ 600, 540 });
+            for (int step = 1; step <= 10; ++step) {
+                finger.move({ 600, 540 - 35.0 * step });
+                app.step(70);
+            }
+            finger.release({ 600, 190 });
+            app.step(2000);
+        }
+    };
+    scrollDown();
+    eyes.save("guild-pager");
+    const auto pages = eyes.find("1/2").value();
+    tapAt({ pages.x + 145, pages.y });
+    ASSERT_TRUE(eyes.see("2/2"));
+    tapAt({ 450, 180 });
+    ASSERT_TRUE(taps({ "踢出" }));
+    EXPECT_TRUE(eyes.see("16/25"));
+    EXPECT_TRUE(eyes.see(nameOf("1127"))) << "the first page is back";
+    EXPECT_FALSE(eyes.see("2/2"));
+}
+
+TEST_F(GuildWalk, aLeaderDemotesADeputyAndHandsOverToAnother)
+{
+    enter(Sandbox::player);
+    const auto name = nameOf("1127");
+    ASSERT_TRUE(taps({ name, "升职", name, "降职" }));
+    EXPECT_EQ(sandbox.get("1127", "0.group.post"), 0);
+
+    ASSERT_TRUE(taps({ name, "升职", name, "转让", "取消" }));
+    EXPECT_EQ(own("0.group.post"), 2);
+    ASSERT_TRUE(taps({ name, "转让", "确定" }));
+    eyes.save("guild-handedOver");
+    EXPECT_EQ(sandbox.get("1127", "0.group.post"), 2);
+    EXPECT_TRUE(eyes.see("退出帮派") && !eyes.see("解散帮派"));
+}
+
+TEST_F(GuildWalk, theFirstGuildBeatsItsBossOnceADay)
+{
+    sandbox.change(
+        Sandbox::player, readJson(R"({"2":{"gens":{"g0":{"cityID":2,"attack":9000,"defense":9000,"speed":600}}}})"));
+    enter(Sandbox::player);
+    ASSERT_TRUE(taps({ "活动", "贡献之战", "参加活动" }));
+    eyes.save("guild-boss");
+    ASSERT_TRUE(eyes.see("南中蛮王") && taps({ "挑战", "刘备", "确定" }) && fightsToTheEnd());
+    ASSERT_TRUE(eyes.waitFor("战利品", 2) && taps({ "返回" }));
+    while (eyes.tap("确定", 1)) { }
+
+    const int ingots = own("0.userMoney").toInt();
+    open();
+    ASSERT_TRUE(taps({ "活动", "贡献之战", "领取奖励", "确定", "贡献之战", "参加活动", "挑战" }));
+    EXPECT_EQ(own("0.userMoney"), ingots + 10);
+    EXPECT_TRUE(eyes.see(LanguageInfo::text("killBoss")));
+}
+
+TEST_F(GuildWalk, anotherGuildIsToldWhoMayFightTheBoss)
+{
+    sandbox.ask("1003", BusinessType::group_request, R"({"groupID":"1_2"})");
+    sandbox.ask("1102", BusinessType::group_requestManager, R"({"target":"1003","type":"accept"})");
+    enter("1003");
+    ASSERT_TRUE(taps({ "活动", "贡献之战", "参加活动", "挑战" }));
+    EXPECT_TRUE(eyes.see(LanguageInfo::text("noActiveGroup") + "桃园结义"));
 }
 
 }

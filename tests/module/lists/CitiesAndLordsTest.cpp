@@ -5,6 +5,7 @@
 #include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/lists/userlist/stateswitch/UserListItem.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/WholeGameTest.h"
 
@@ -158,6 +159,29 @@ TEST_F(ListWalk, anAnswerThatBringsNothingIsNotAskedForAgain)
         ASSERT_TRUE(taps({ "确定" }));
         EXPECT_FALSE(eyes.see("loading..."));
     }
+}
+
+TEST_F(ListWalk, aListThatANewLoginCutsOffIsNotAwaitedAnyMore)
+{
+    choose("my");
+    Notice::getInstance().SetNotice(
+        ModuleName::userList, UserListCommandName, record({ { "type", ETUserList::getUserInfoStart } }));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    app.step(1000);
+    ASSERT_TRUE(reachesTheMap());
+    sandbox.answer(150, record({ { "msg", "err" }, { "returnType", "" } }));
+    choose("gs");
+    EXPECT_FALSE(eyes.see("loading..."));
+}
+
+TEST_F(ListWalk, anAttackFromTheListOfCitiesIsAimedOnTheMap)
+{
+    choose("citylist");
+    ASSERT_TRUE(taps({ "襄阳", "出征" }));
+    EXPECT_EQ(switchMap::getInstance().type, switchMap::MAPTYPE_SELECT);
+    EXPECT_FALSE(shows(ModuleName::cityList) || shows(ModuleName::cityDetail));
+    tapAt(back);
+    EXPECT_TRUE(shows(ModuleName::mainuibtn) && shows(ModuleName::mainuimsg));
 }
 
 }

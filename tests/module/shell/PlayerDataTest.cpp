@@ -85,6 +85,14 @@ TEST_F(PlayerData, putsAFreshCopyInTheOldOnesPlace)
     notice(ShellEventType::ActOrder, list({ "refobj|0" }));
     app.step(50);
     EXPECT_EQ(told(), R"(0={"foods":6} )");
+
+    const auto staying = players()->GetUserData("7", "2.gens.g1"), leaving = players()->GetUserData("7", "2.gens.g2");
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"2":{"gens":{"g1":{"life":9}}}}})"));
+    notice(ShellEventType::ActOrder, list({ "refobj|2" }));
+    app.step(50);
+    EXPECT_EQ(staying["life"], 9) << "whoever holds a record sees its fresh values";
+    EXPECT_FALSE(staying.has("cityID"));
+    EXPECT_EQ(leaving.size(), 0u);
 }
 
 TEST_F(PlayerData, keepsTheNodesThatScreensHoldWhenTheyAreFetchedAnew)

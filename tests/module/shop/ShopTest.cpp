@@ -155,6 +155,16 @@ TEST_F(ShopWalk, leadsToTheGeneralsAndBackToThem)
     EXPECT_TRUE(shows(ModuleName::genDetails) && !shows(ModuleName::shop));
 }
 
+TEST_F(ShopWalk, staysWhenNoGeneralCanTakeTheEquipment)
+{
+    enter(1000, 0, "openshop|1|0");
+    for (const auto& [key, general] : own("2.gens").fields())
+        general.set("unem", 3);
+    ASSERT_TRUE(choose("铁剑") && taps({ "使用" }));
+    EXPECT_TRUE(eyes.see("没有在职的武将"));
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::shop));
+}
+
 TEST_F(ShopWalk, dropsWhatHasReachedItsLimit)
 {
     enter(5000, 0, "openshop|0|1");

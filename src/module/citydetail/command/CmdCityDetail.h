@@ -57,6 +57,7 @@ private:
     void fillPost(const Value& body);
     void vacatePost();
     void moveGenerals(const Value& body);
+    void uncoverMap() const;
     void pickDestination() const;
     void pickMovers(const Value& destination) const;
     void attackFrom();

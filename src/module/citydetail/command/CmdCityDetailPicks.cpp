@@ -229,6 +229,10 @@ void CmdCityDetail::moveGenerals(const Value& body)
 
 void CmdCityDetail::pickDestination() const
 {
+    if (start["selectCityArr"].size() == 0) { // the map would wait for a pick for ever
+        logic->releaseLogic();
+        return AddMsg(LanguageInfo::text("citydetail_hasNoMoveCity"));
+    }
     awaitAnswer();
     auto& map = switchMap::getInstance();
     map.clearStyle();
@@ -239,8 +243,7 @@ void CmdCityDetail::pickDestination() const
     map.commandName = CityDetailCommandName::cityDetail;
     map.callBackObj = record({ { "curLogic", action } });
     map.errTip = LanguageInfo::text("citydetail_hasNoMoveCity");
-    view.hideUi(moduleName);
-    view.hideUi(ModuleName::cityList);
+    uncoverMap();
     StartModule(ModuleName::map);
 }
 
@@ -280,8 +283,15 @@ void CmdCityDetail::startWizard(const std::string& departure, const std::string&
 {
     logic->releaseLogic();
     switchFightHandle::getInstance().configureSwitch(departure, target, lord, list(), false);
-    view.hideUi(moduleName);
+    uncoverMap();
     SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+}
+
+/** The list of cities lies beneath the screen when that was opened from it. */
+void CmdCityDetail::uncoverMap() const
+{
+    view.hideUi(moduleName);
+    view.hideUi(ModuleName::cityList);
 }
 
 }

@@ -22,6 +22,15 @@ namespace {
 
 constexpr double cityPageTop = 80;
 
+Value otherCityNumbers(int except)
+{
+    const auto numbers = list();
+    for (const auto& [key, city] : playerData(Collection::cities).fields())
+        if (city["cid"].toInt() != except)
+            numbers.push(city["cid"]);
+    return numbers;
+}
+
 }
 
 cityDetail::cityDetail() = default;
@@ -228,6 +237,10 @@ void cityDetail::addActionFields(const Value& start, const Value& city) const
         start.set("genDBLevel", settings["intelligenceLevel"][isOwnWorld() ? 0 : 1]);
     } else if (action == ETCityDetail::setDefense) {
         start.set("defalutSelectGens", cityRules::defendersOf(city, shown.generals));
+    } else if (action == ETCityDetail::searchGen) {
+        start.set("searchGensNum", cityRules::freeWorkPlaces(city, playerData(Collection::generals)));
+    } else if (action == ETCityDetail::callIn) {
+        start.set("callInCities", otherCityNumbers(start["cid"].toInt()));
     } else if (action == ETCityDetail::multiMove) {
         start.set("selectNum", std::max(0, shown.GetCityGensNum() - 1)); // one must stay
         start.set("selectCityArr", shown.GetMyCitysArr(cityKey(start["cid"])));

@@ -47,7 +47,7 @@ bool changesHolder(const std::string& path)
     return keys.size() == 4 && keys[2].starts_with("city") && (keys[3] == "masterID" || keys[3] == "ctype");
 }
 
-/** It was fetched anew, and the records of its cities are empty now. */
+/** It was fetched anew. */
 bool isWholeNode(const std::string& path) { return path.find('.') == path.npos || path == "1.citys"; }
 
 BasePlayer& engine() { return *BPSingletonClass::getInstance().basePlayer; }
@@ -393,7 +393,7 @@ void CMap::DataChange(const NoticeEvent& notice)
     if (!change || !isOwnWorld())
         return;
     if (sCityDetail)
-        sCityDetail->closeIfOutdated();
+        sCityDetail->closeIfOutdated(change->name);
     const auto isAbout = [&](const char* path) { return change->name.find(path) != std::string::npos; };
     if (isWholeNode(change->name)) {
         GetData();

@@ -476,9 +476,9 @@ void SCityDetail::openActivities()
     close();
 }
 
-void SCityDetail::closeIfOutdated()
+void SCityDetail::closeIfOutdated(const std::string& changedPath)
 {
-    if (isOnStage() && dbItem.cData.size() == 0)
+    if (isOnStage() && ("1.citys." + dbItem.cID + '.').starts_with(changedPath + '.'))
         close();
 }
 

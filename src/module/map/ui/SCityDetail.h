@@ -26,8 +26,8 @@ public:
     void init();
     void refresh();
     void close();
-    /** A city that is fetched anew gets a new record, and the one that is shown here is emptied. */
-    void closeIfOutdated();
+    /** Closes when the city's record has changed as a whole, as it does when it is fetched anew. */
+    void closeIfOutdated(const std::string& changedPath);
     void release();
 
     /** Where the panel's corner goes: right of the city's title if there is room. */

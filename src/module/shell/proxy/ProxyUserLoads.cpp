@@ -18,6 +18,24 @@ namespace game {
 
 namespace {
 
+/**
+ * Gives a record the content of its fresh copy, at every depth, because open screens hold these records. Those that the
+ * copy lacks are emptied. False, and nothing changes, unless both are records.
+ */
+bool refill(const Value& kept, const Value& fresh)
+{
+    if (!kept.isRecord() || !fresh.isRecord())
+        return false;
+    const auto before = record(kept.fields());
+    kept.clear();
+    for (const auto& [name, value] : fresh.fields())
+        kept.set(name, refill(before[name], value) ? before[name] : value);
+    for (const auto& [name, value] : before.fields())
+        if (!value.same(kept[name]))
+            BaseFun::ReleaseObj(value);
+    return true;
+}
+
 /** "2.gens.g31" as requests name it: "2|gens.g31". */
 std::string wirePath(const std::string& path)
 {
@@ -37,34 +55,6 @@ std::string dottedPath(std::string wirePath)
 Value answer(const std::string& path, const Value& data, const std::string& uid)
 {
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
-}
-
-/** Screens keep roots such as "0" and their parts such as "1.citys" while they are open. These lie at or below the
- * path. */
-std::vector<std::pair<std::string, Value>> heldNodes(const Value& node, const std::string& path)
-{
-    const auto points = std::ranges::count(path, '.');
-    if (points > 1 || !node.isRecord())
-        return {};
-    std::vector<std::pair<std::string, Value>> nodes { { path, node } };
-    if (points == 0)
-        for (const auto& [key, part] : node.fields())
-            if (part.isRecord())
-                nodes.emplace_back(path + '.' + key.toText(), part);
-    return nodes;
-}
-
-/** The emptied record takes the content and the place of the new one, so that whoever holds it reads the new data. */
-void refill(const Value& emptied, const Value& tree, const std::string& path)
-{
-    const auto point = path.find('.');
-    const auto parent = point == path.npos ? tree : tree[path.substr(0, point)];
-    const auto key = point == path.npos ? path : path.substr(point + 1);
-    if (!parent[key].isRecord())
-        return;
-    for (const auto& [name, value] : parent[key].fields())
-        emptied.set(name, value);
-    parent.set(key, emptied);
 }
 
 std::string ownIfEmpty(const std::string& uid) { return uid.empty() ? ConstInfo::getInstance().uid : uid; }
@@ -215,13 +205,14 @@ bool ProxyUser::IsLocked(const Value& player)
 void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
 {
     const auto path = dottedPath(load.pArr.front());
-    const auto held = heldNodes(GetUserData(load.uid, path), path);
-    DeleteData(load.uid, path, false);
     DataAddKeyValue(data);
-    const auto changes = UpData(load.uid, data, "", false);
-    for (const auto& [heldPath, node] : held)
-        refill(node, trees[load.uid], heldPath);
-    tell(changes, load.uid);
+    const auto node = GetUserData(load.uid, path);
+    const bool isKept = refill(node, BaseFun::GetValueByNodeName(data, path));
+    if (!isKept)
+        DeleteData(load.uid, path, false);
+    UpData(load.uid, data);
+    if (isKept)
+        tell({ { path, node } }, load.uid);
     const auto& shownUid = ConstInfo::getInstance().currentMapUid;
     if (path == "1.citys")
         if (const auto cities = GetUserData(shownUid, path))

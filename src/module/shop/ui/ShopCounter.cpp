@@ -112,9 +112,14 @@ void ShopCounter::use()
         askCount(ETShop::PropUse, "use", chosen.prop->number);
         return;
     }
+    const auto generals = goods.userOwnGens();
+    if (generals.size() == 0) {
+        AddMsg(LanguageInfo::text("shop_noGeneral"));
+        return;
+    }
     auto& details = switchGenDetails::getInstance();
     details.clearStyle();
-    details.gid = goods.userOwnGens();
+    details.gid = generals;
     details.defaultBagSelect = mode == UseMode::worn ? 0 : 1;
     StartModule(ModuleName::genDetails);
     SetNotice(moduleName, ShopCommandType::CmdShopNormal, record({ { "logicName", ETShop::Close } }));

@@ -1,8 +1,18 @@
 #include "ProxyPayList.h"
 
+#include "app/ModuleName.h"
+#include "app/Notice.h"
+#include "app/ShellNames.h"
+
 #include "runtime/core/App.h"
 
 namespace game {
+
+void ProxyPayList::onRegister()
+{
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyPayList::suspendedPay));
+}
 
 void ProxyPayList::registerPayList(const Value& keys)
 {

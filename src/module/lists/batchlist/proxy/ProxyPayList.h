@@ -11,6 +11,8 @@ class ProxyPayList final : public CProxy {
 public:
     static constexpr int OnePayTime = 1000; // the least milliseconds between the starts of two requests
 
+    void onRegister() override;
+
     void registerPayList(const Value& keys);
     void suspendedPay() { isActive = false; }
     void continuePay() { isActive = true; }

@@ -20,33 +20,27 @@ Handler<> ProxyUserListNet::listFailure()
     return handler(this, &ProxyUserListNet::tell, ETUserList::getUserInfoOK, +"err");
 }
 
-void ProxyUserListNet::askList(int type, const Value& info, const Sending& sending)
+bool ProxyUserListNet::awaitsList() const
 {
-    ++listsAwaited;
-    send(type, info, sending);
-}
-
-void ProxyUserListNet::endList(const char* notice, const Value& body)
-{
-    --listsAwaited;
-    SetNotice(moduleName, notice, body);
+    return isWaitingFor(BusinessType::GetList) || isWaitingFor(BusinessType::group_HateList)
+        || isWaitingFor(BusinessType::RefreshDomainData) || isWaitingFor(areaListRequest);
 }
 
 void ProxyUserListNet::GetList(int type, int num, int stamp)
 {
-    askList(BusinessType::GetList, record({ { "type", type }, { "num", num }, { "stamp", stamp } }),
+    send(BusinessType::GetList, record({ { "type", type }, { "num", num }, { "stamp", stamp } }),
         { .progress = true, .onReply = handler(this, &ProxyUserListNet::onList, false), .onFailure = listFailure() });
 }
 
 void ProxyUserListNet::GetGroupEnemyData()
 {
-    askList(BusinessType::group_HateList, record(),
+    send(BusinessType::group_HateList, record(),
         { .tip = true, .onReply = handler(this, &ProxyUserListNet::onList, true), .onFailure = listFailure() });
 }
 
 void ProxyUserListNet::GetLifedeathData()
 {
-    askList(areaListRequest, record(),
+    send(areaListRequest, record(),
         { .onReply = handler(this, &ProxyUserListNet::onList, false), .lostText = "", .onFailure = listFailure() });
 }
 
@@ -55,12 +49,12 @@ void ProxyUserListNet::onList(bool isOfGuild, const Value& reply)
     const auto body = record({ { "type", "ok" }, { "data", reply } });
     if (isOfGuild)
         body.set("groupEnemyData", 1);
-    endList(ETUserList::getUserInfoOK, body);
+    SetNotice(moduleName, ETUserList::getUserInfoOK, body);
 }
 
 void ProxyUserListNet::RefreshDomainData(const std::string& areaStr)
 {
-    askList(BusinessType::RefreshDomainData, record({ { "areaStr", areaStr } }),
+    send(BusinessType::RefreshDomainData, record({ { "areaStr", areaStr } }),
         { .progress = true,
             .before = handler(this, &ProxyUserListNet::storeRelations),
             .onReply = handler(this, &ProxyUserListNet::tell, ETUserList::RefreshDomainDataStart, +"ok"),

@@ -19,19 +19,18 @@ public:
     void Getindiearea(AreaChange dtype);
 
     /** A list is on its way, maybe for a screen that has been closed since. */
-    bool awaitsList() const { return listsAwaited > 0; }
+    bool awaitsList() const;
 
 private:
-    void askList(int type, const Value& info, const Sending& sending);
     void onList(bool isOfGuild, const Value& reply);
     void storeRelations(const Value& reply);
-    void tell(const char* notice, const char* outcome) { endList(notice, record({ { "type", outcome } })); }
-    void endList(const char* notice, const Value& body);
+    void tell(const char* notice, const char* outcome)
+    {
+        SetNotice(moduleName, notice, record({ { "type", outcome } }));
+    }
     void onCurses(const Value& reply);
     void onAreaChanged(AreaChange dtype);
     Handler<> listFailure();
-
-    int listsAwaited = 0;
 };
 
 }
