@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Asks the shell for data. */
+/** A request to the shell for player data or configuration tables. */
 class AskDataItem final : public Object {
 public:
     static constexpr auto DATA_TYPE_USER = "user"; // player data
@@ -19,7 +19,7 @@ public:
     std::string nodePath; // one or more dotted paths, joined by "|"
     Handler<const Value&> callBackFun;
     std::string uid;
-    int force; // not 0: fetched even when it is at hand
+    int force; // not 0: fetched even when it is cached
 };
 
 }

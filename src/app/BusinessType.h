@@ -1,6 +1,6 @@
 #pragma once
 
-/** What a request asks the game server for. */
+/** The types of requests to the game server. */
 namespace game::BusinessType {
 
 constexpr int GETINFO_USER = 0; // nodes of a player's data tree

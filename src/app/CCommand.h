@@ -8,14 +8,14 @@ namespace game {
 
 class View;
 
-/** Base of every command. It does what one notice of its module asks for, and keeps nothing between two of them. */
+/** Base of every command. A command handles one notice of its module. */
 class CCommand : public BasePatterns {
 public:
     CCommand();
 
     virtual void execute(const NoticeEvent&) { }
 
-    /** A registered proxy; nothing when there is none of this class under the name. */
+    /** A registered proxy; null when the name holds no proxy of this class. */
     template <class Class = CProxy> Ref<Class> GetProxy(const std::string& module, const std::string& proxy) const
     {
         return model.retrieveProxy<Class>(module + proxy);

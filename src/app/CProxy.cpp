@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-/** Tells the requests of one login from those of the next, also when the same player comes back. */
+/** Counts logins, so that a reply to an earlier login can be dropped, even when it was the same player's. */
 struct Logins final : Object {
     int count = 0;
 };

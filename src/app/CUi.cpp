@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Files the answers to one `askData`. */
+/** Collects the answers to one `askData`. */
 class CUi::DataAsk final : public Object {
 public:
     DataAsk(const Handler<const Value&>& callBack, int awaited)
@@ -30,7 +30,7 @@ private:
     Value data = record();
 };
 
-/** Passes on the changes that one `watchData` is about. */
+/** Forwards the changes that match one `watchData`. */
 class CUi::DataWatch final : public Object {
 public:
     DataWatch(const Handler<const NoticeData&>& callBack, std::vector<std::string> paths, std::string uid)

@@ -21,7 +21,7 @@ bool Controller::registerCommand(const std::string& key, const std::function<Ref
 
 void Controller::executeCommand(const NoticeEvent& notice)
 {
-    const auto command = commands.at(notice.type); // stays alive when it is removed meanwhile
+    const auto command = commands.at(notice.type); // keeps the command alive if it is removed while it runs
     command->execute(notice);
 }
 

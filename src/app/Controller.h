@@ -8,12 +8,14 @@ namespace game {
 class CCommand;
 struct NoticeEvent;
 
-/** The commands, by the type of the notice that each one answers. A command is made once and serves the whole run. */
+/**
+ * The commands, by the type of the notice that each one handles. A command is created once and lives for the whole run.
+ */
 class Controller final : public Object {
 public:
     static Controller& getInstance() { return single<Controller>(); }
 
-    /** False without a key, and when no command is made. A key that is taken keeps its command. */
+    /** False for an empty key, or when `make` returns null. A key that is already taken keeps its command. */
     bool registerCommand(const std::string& key, const std::function<Ref<CCommand>()>& make);
     bool hasCommand(const std::string& key) const { return commands.contains(key); }
     void executeCommand(const NoticeEvent& notice);

@@ -37,7 +37,7 @@ Ref<Member> makeMember(const std::string& className, const std::string& moduleNa
     return member;
 }
 
-/** Nothing when its making fails. */
+/** Null when the instance can't be created. */
 template <class Member> Ref<Member> reachSingle(const std::string& className)
 {
     Ref<Member> member;

@@ -11,7 +11,7 @@ class Controller;
 class MasterSwitch;
 class View;
 
-/** Brings modules to life: makes or reaches what their rows in the registry name. A module is never taken back. */
+/** Registers modules: creates the classes that their `baseInfo` rows name. A module is never unregistered. */
 class Facade final : public Object {
 public:
     static Facade& getInstance() { return single<Facade>(); }
@@ -22,7 +22,7 @@ public:
     bool registerModule(const std::string& moduleName);
     bool hasModule(const std::string& moduleName) const { return runModuleMap.contains(moduleName); }
 
-    // One part of a module by itself. Its name is the one in the module's row.
+    // Register a single member of a module, by the name in the module's row.
     bool registerProxy(const std::string& moduleName, const std::string& proxyName);
     bool registerCommand(const std::string& moduleName, const std::string& noticeName);
     bool registerUi(const std::string& moduleName);
@@ -37,7 +37,7 @@ private:
     Controller& controller;
     View& view;
     MasterSwitch& masterSwitch;
-    std::unordered_set<std::string> runModuleMap; // modules that stand complete
+    std::unordered_set<std::string> runModuleMap; // modules that are completely registered
 };
 
 }

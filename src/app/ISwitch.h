@@ -5,10 +5,10 @@
 
 namespace game {
 
-/** Holds what a module shows when it opens next. Whoever opens the module fills it first. */
+/** The parameters with which a module's screen opens next. The caller fills them before opening the module. */
 class ISwitch : public Object {
 public:
-    /** The object whose fields are to be filled; they stand in its property table. */
+    /** The object that holds the parameters; its property table lists them. */
     virtual Object& getStyleItem() { return *this; }
     /** Back to the defaults. */
     virtual void clearStyle() = 0;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** The switches that are reached by their module's name. */
+/** The modules' switches, by module name. */
 class MasterSwitch final : public Object {
 public:
     static MasterSwitch& getInstance() { return single<MasterSwitch>(); }

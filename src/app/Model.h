@@ -7,7 +7,7 @@ namespace game {
 
 class CProxy;
 
-/** The proxies, by their module's name directly followed by their own. */
+/** The proxies. A key is the module's name directly followed by the proxy's. */
 class Model final : public Object {
 public:
     static Model& getInstance() { return single<Model>(); }
@@ -15,7 +15,7 @@ public:
     /** False without a proxy or a key. A key that is taken keeps its proxy. */
     bool registerProxy(const Ref<CProxy>& proxy, const std::string& key);
     bool hasProxy(const std::string& key) const { return proxies.contains(key); }
-    /** Nothing when the key holds no proxy of this class. */
+    /** Null when the key holds no proxy of this class. */
     template <class Class = CProxy> Ref<Class> retrieveProxy(const std::string& key) const
     {
         return Ref<Class>(dynamic_cast<Class*>(find(key).get()));

@@ -5,17 +5,17 @@
 
 namespace game {
 
-/** What a message box may hold beside its text. */
+/** The optional parts of a message box. */
 struct MsgStyle {
-    std::string title = {}; // the usual one when empty
-    int gid = -1; // the adviser who speaks; -1: the one that the game comes with
-    std::vector<std::string> btns = {}; // labels, from the left; one usual button when empty
-    std::string callBackEvtType = {}; // the notice that brings the answer
+    std::string title = {}; // empty for the default title
+    int gid = -1; // the adviser who speaks; -1 for the default one
+    std::vector<std::string> btns = {}; // labels, from the left; empty for the one default button
+    std::string callBackEvtType = {}; // the notice that is posted with the answer
     std::string callBackModuleName = {}; // and its module
     std::vector<std::string> options = {}; // choices below the text
     int defSlt = 0; // the one that is selected at first
-    Value paramArr = {}; // comes back with the answer
-    std::string htmlCallBackModuleName = {}; // a tapped link goes there
+    Value paramArr = {}; // returned unchanged with the answer
+    std::string htmlCallBackModuleName = {}; // the module that is notified of a tapped link
     std::string htmlCallBackEvtType = {};
     std::string userName = {}; // shown instead of the adviser's name
     std::string userHead = {}; // shown instead of the adviser's: the number of a head, or an address
@@ -24,7 +24,7 @@ struct MsgStyle {
 
 /**
  * One message box. The answer is a notice with { type "MsgBoxCallBack", btnSltIndex, optionsSltIndex, param }; both
- * places are -1 when the player closed the box without a button.
+ * indexes are -1 when the player closed the box without a button.
  */
 class MsgItem final : public Object, public MsgStyle {
 public:
@@ -40,7 +40,7 @@ public:
 
     std::string info;
     std::string state;
-    // Of a page of help, both set by the box:
+    // For a page of help; the box sets both:
     int queueIndex = 0;
     int queueLen = 0;
 };

@@ -6,17 +6,17 @@
 
 namespace game {
 
-/** Carries notices. A notice has reached every listener when the call that posts it returns. */
+/** The message bus between modules. Posting is synchronous: all listeners have run when the call returns. */
 class Notice final : public Object {
 public:
     using Listener = Handler<const NoticeEvent&>;
 
     static Notice& getInstance() { return single<Notice>(); }
 
-    /** Nothing happens without a module and a notice. An error of a listener reaches the poster. */
+    /** Does nothing when the module or the notice is empty. An exception in a listener reaches the poster. */
     void SetNotice(const std::string& module, const std::string& notice, const Value& body = {},
         const std::string& sender = "") const;
-    /** For news that many screens listen to: the error of one is logged, and the others hear it all the same. */
+    /** Like `SetNotice`, but an exception in one listener is logged, and the other listeners still run. */
     void announce(const std::string& module, const std::string& notice, const Value& body) const;
 
     void AddListener(const std::string& module, const std::string& notice, const Listener& listener);
@@ -24,7 +24,7 @@ public:
 
 private:
     OnlyOne<Notice> onlyOne { "Notice为单例，请使用静态方法getInstance获取实例引用" };
-    std::unordered_map<std::string, Signal<const NoticeEvent&>> listeners; // by type; rows stay where they are
+    std::unordered_map<std::string, Signal<const NoticeEvent&>> listeners; // by type; entries are never removed
 };
 
 }

@@ -5,14 +5,14 @@
 
 namespace game {
 
-/** A message from one module to whoever wants to hear it. */
+/** A message from a module to its listeners. */
 struct NoticeEvent {
     std::string type; // the module's name, directly followed by the notice's
-    Value body = {}; // the same for every listener; each may change it
+    Value body = {}; // shared by all listeners; each may change it
     std::string sender = {};
 };
 
-/** Body of the shell's notices of changed data. */
+/** The body of the shell's notices "DataChange" and "DeleteData". */
 class NoticeData final : public Object {
 public:
     NoticeData(std::string name, const Value& data, std::string uid)
@@ -27,7 +27,7 @@ public:
      * "*" stands for any key, as in "3.props.*.number".
      */
     bool touches(std::string_view path) const;
-    /** The empty id is the player's own. */
+    /** An empty id means the player himself. */
     bool isOf(const std::string& lord) const;
 
     std::string name; // the dotted path

@@ -14,7 +14,7 @@ constexpr int longestGesture = 24; // frames
 PinchTracker::PinchTracker(const Handler<>& onPinch)
     : onPinch(onPinch)
 {
-    // On the way down, as an object on the stage may keep the rest of the way to itself.
+    // Listens in the capture phase, as an object on the stage may stop the event.
     auto& stage = *app().stage;
     stage.onPress.capture().add(handler(this, &PinchTracker::onPress));
     stage.onMove.capture().add(handler(this, &PinchTracker::onMove));

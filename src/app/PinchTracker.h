@@ -5,10 +5,10 @@
 
 namespace game {
 
-/** Notices when two fingers come together anywhere on the stage. */
+/** Detects two fingers that move together anywhere on the stage. */
 class PinchTracker final : public Object {
 public:
-    /** Told with every frame in which the fingers are close, until the gesture has lasted too long. */
+    /** The handler is called in every frame in which the fingers are close, until the gesture has lasted too long. */
     explicit PinchTracker(const Handler<>& onPinch);
 
 private:

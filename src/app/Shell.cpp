@@ -24,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr double patience = 2000; // milliseconds for the window to grow to the whole screen
+constexpr double patience = 2000; // milliseconds to wait for the window to reach full size
 
 std::uint32_t colorOf(const char* art, std::uint32_t otherwise)
 {
@@ -52,7 +52,7 @@ void Shell::init()
     settings.BACKGROUND_ARGB = colorOf("backGroudARGB", settings.BACKGROUND_ARGB);
     settings.BACKGROUND_RGB = colorOf("backGroudRGB", settings.BACKGROUND_RGB) & 0xFFFFFF;
     app().clock.after(patience, handler(this, &Shell::InitStageSize));
-    ResizeFun(); // it may have the whole screen already
+    ResizeFun(); // the window may be at full size already
 }
 
 void Shell::ResizeFun()
@@ -127,7 +127,7 @@ void Shell::LoadBasadata()
 
 void Shell::InitMvc(bool isLoaded)
 {
-    if (!isLoaded) // the loader tells the player why
+    if (!isLoaded) // the loader shows the reason to the player
         return;
     remove(*loader);
     loader->Release();

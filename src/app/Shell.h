@@ -7,14 +7,13 @@ namespace game {
 
 class LoadBaseGamedata;
 
-/** The client's first object and the root of all screens: it fits the stage, and brings up one service after another.
- */
+/** The client's first object and the root of all screens. It sizes the stage and starts the services in order. */
 class Shell final : public Sprite {
 public:
     Shell();
     ~Shell() override;
 
-    /** Nothing can be played here, and the player has been told why. */
+    /** The game can't run on this device; the player has been shown the reason. */
     bool hasFailed() const { return isWithoutGpu; }
 
 private:
@@ -27,7 +26,7 @@ private:
     void InitMvc(bool isLoaded);
     void start();
 
-    Ref<LoadBaseGamedata> loader; // until it has loaded all
+    Ref<LoadBaseGamedata> loader; // kept until it has finished
     bool isFitted = false;
     bool isWithoutGpu = false;
 };

@@ -14,18 +14,20 @@ constexpr auto UpData = "UpData"; // a list of updates
 constexpr auto DataChange = "DataChange"; // a NoticeData, after the player's data has changed
 constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the player's data is gone
 constexpr auto ErrorOrder = "errorOrder"; // log in again
-constexpr auto WordChange = "wordChange"; // the lord whose world is to be shown, or nothing for the own one
+constexpr auto WordChange = "wordChange"; // the lord whose world is to be shown; absent for the player's own
 constexpr auto HtmlAct = "HtmlAct"; // a link in a message: { type, text }
 constexpr auto ActMsgOrder = "ActMsgOrder"; // a message box's answer
 constexpr auto ActMsgOrderEx = "ActMsgOrderEx"; // a message box's answer
 constexpr auto ShellAct = "ShellAct"; // { type }
-constexpr auto Timestamp_Change = "Timestamp_Change"; // the server's time is another: milliseconds from the own
+// The offset between the server's clock and the device's has changed, in milliseconds.
+constexpr auto Timestamp_Change = "Timestamp_Change";
 constexpr auto msgnumchange = "msgnumchange"; // the counts of messages and of finished work
 constexpr auto activitiesChange = "activitiesChange";
 constexpr auto RelogGame = "reloggame"; // start-up begins again
 
 constexpr auto NativeApplicationEvt = "NativeApplicationEvt"; // { type }: "exiting", "deactivate" or "activate"
-constexpr auto NativeApplicationEvt_ORDER = "NativeApplicationEvt_ORDER"; // once that is handled, one of these:
+// Posted once that is handled, with one of these types:.
+constexpr auto NativeApplicationEvt_ORDER = "NativeApplicationEvt_ORDER";
 constexpr auto NativeApplicationEvt_EXITING = "EXITING";
 constexpr auto NativeApplicationEvt_DEACTIVATE = "DEACTIVATE";
 constexpr auto NativeApplicationEvt_ACTIVATE = "ACTIVATE";

@@ -45,7 +45,7 @@ void showFloatButton(bool shows)
         AccountManager::getInstance().hideFloatButton();
 }
 
-/** The guides follow what the player can do. */
+/** The beginner's guide depends on which screens take touches. */
 void tellBeginnersGuide()
 {
     if (ConstInfo::getInstance().isNewPlayer)
@@ -163,7 +163,7 @@ void View::showMap()
     else // its orders are for the own world
         hideUi(ModuleName::mainuibtn);
     showUi(ModuleName::MsgLine);
-    showUi(ModuleName::map); // the last, for it hides the others while the player picks a city
+    showUi(ModuleName::map); // last, because it hides the others while the player picks a city
 }
 
 ViewContain& View::getContainByName(const std::string& layerName) const
@@ -176,7 +176,7 @@ ViewContain& View::getContainByName(const std::string& layerName) const
 
 void View::changeContainStateSoon()
 {
-    // Whoever opens or closes a screen often goes on to others.
+    // Deferred, because a caller often opens or closes several screens in a row.
     app().clock.after(1, handler(this, &View::changeContainState, -1));
 }
 

@@ -21,10 +21,10 @@ public:
     Ref<ViewItem> retrieveUi(const std::string& moduleName) const;
     bool isShown(const std::string& moduleName) const;
 
-    // Names that are not registered do nothing.
+    // The following do nothing for a name that is not registered.
     /** A screen that is shown already is refreshed. */
     void showUi(const std::string& moduleName);
-    /** By force, a screen that would sleep is released. */
+    /** With `force`, a screen that would sleep is released. */
     void hideUi(const std::string& moduleName, bool force = false);
     /** Only a shown screen is refreshed. */
     void refreshUi(const std::string& moduleName);
@@ -34,18 +34,18 @@ public:
         std::vector<std::string> spared = {}; // nothing happens while one of these screens is shown
         bool force = false;
         bool allLayers = false; // else only the windows are closed, and the map comes back
-        std::string keptLayer = {}; // of all layers
+        std::string keptLayer = {}; // with `allLayers`: the layer that is left as it is
     };
     void CleanUI(const Cleaning& how);
 
-    /** The map's layer for a name that no layer has. */
+    /** An unknown name gives the map's layer. */
     ViewContain& getContainByName(const std::string& layerName) const;
-    /** Settles anew which layers take touches: those that the topmost one allows, or all of one weight. */
+    /** Decides again which layers take touches: those that the topmost one allows, or all of one weight. */
     void changeContainState(int weight = -1);
     /** The modules that take touches, the topmost first. */
     std::vector<std::string> GetCurrentActiveUI() const;
 
-    /** A text above everything. It takes taps only with something to call. */
+    /** Shows a text above everything. It takes taps only when it has a handler. */
     void ShowDebugText(const std::string& htmlText, double x = 0, double y = 0, const Handler<>& onTap = {});
     void HideDebugText();
     Ref<TextField> debugTextfield = make<TextField>();

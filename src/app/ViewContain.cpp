@@ -31,7 +31,7 @@ void ViewContain::showView(ViewItem& item)
     try {
         item.setState(ViewItem::STATE_WORK);
     } catch (...) {
-        // Half a screen would lie over the game for good, as only a shown one can be hidden.
+        // A half-built screen would cover the game for good, as only a shown screen can be hidden.
         remove(*item.instance);
         if (item.state() == ViewItem::STATE_CLOSE)
             attempt([&] { item.instance->release(); });

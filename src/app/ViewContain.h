@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** What a layer of the view is like. */
+/** The settings of one layer of the view. */
 struct LayerRow {
     const char* name;
     int pow; // layers of a higher weight lie above
@@ -29,14 +29,14 @@ public:
     void hideView(ViewItem& item, bool force = false);
     /** Hides everything. A screen that fails to close does not keep the others open. */
     void CleanView(bool force = false);
-    /** The first screen that is shown, or nothing. */
+    /** The first screen that is shown, or null. */
     Ref<ViewItem> GetCurrentActiveViewItem() const;
 
-    /** When not set, touches go to what lies below. */
+    /** When false, touches go to the layers below. */
     void takeTouches(bool takes) { mouseEnabled = mouseChildren = takes; }
 
 private:
-    /** On top, but below heavier screens. */
+    /** The child index for a screen: on top, but below screens of a higher weight. */
     int placeFor(const ViewItem& item) const;
 
     std::vector<Ref<ViewItem>> items; // in the order in which they were registered

@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-/** The flag is set for as long as this lives. */
+/** Sets a flag for its own lifetime. */
 class Raised {
 public:
     explicit Raised(bool& flag)
@@ -33,7 +33,7 @@ ViewItem::ViewItem(const std::string& name, const Ref<CUi>& instance, int pow, V
 void ViewItem::setState(State next)
 {
     wanted = next;
-    // A screen that closes may tell others of it, who close it once more.
+    // A closing screen may post notices whose listeners try to close it again.
     if (isChanging || next == now || (now == STATE_CLOSE && next == STATE_SLEEP))
         return;
     const Raised changing(isChanging);

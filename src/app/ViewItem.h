@@ -17,7 +17,7 @@ public:
 
     ViewItem(const std::string& name, const Ref<CUi>& instance, int pow, ViewContain& contain);
 
-    const std::string name; // of the module
+    const std::string name; // the module's name
     const Ref<CUi> instance;
     const int pow;
     ViewContain& contain;
@@ -25,9 +25,9 @@ public:
     bool never = false; // sleeps even when it is hidden by force
 
     State state() const { return now; }
-    /** Takes the screen there: opens, wakes, lulls or releases it. A closed screen does not fall asleep. */
+    /** Opens or wakes the screen, puts it to sleep, or releases it. A closed screen can't go to sleep. */
     void setState(State next);
-    /** What somebody has asked for while the screen was on its way to the present state. */
+    /** The state that was requested while the last change of state was still running. */
     State wantedMeanwhile() const { return wanted; }
 
 private:

@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-// Several actions of one module may run at a time, each with a keeper of its own.
+// A module that runs several actions at a time has one controller for each.
 constexpr auto logic = "module.pub.proxy.ProxyLogicProcessController";
 
 /** A name with a dot is a full one already. */

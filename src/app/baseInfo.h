@@ -10,7 +10,7 @@
 namespace game {
 
 struct CommandRow {
-    std::string careNotice; // the notice that it answers
+    std::string careNotice; // the notice that it handles
     std::string className;
 };
 
@@ -19,7 +19,7 @@ struct ProxyRow {
     std::string className;
 };
 
-/** What a module is made of. Its classes stand here by their full names. */
+/** The classes of a module, by their full names. */
 struct ModuleRow {
     std::string ui = {}; // the screen; empty when there is none
     int pow = 0; // the screen lies on the highest layer of at most this weight
@@ -33,10 +33,10 @@ struct ModuleRow {
 /** The registry of all modules. */
 namespace baseInfo {
 const std::map<std::string, ModuleRow>& MODULE_MAP();
-/** Nothing for a name without a row. */
+/** Null for a name without a row. */
 const ModuleRow* findModule(const std::string& moduleName);
 
-/** Registered at start-up, before anything opens them. */
+/** Registered at start-up, before any of them is opened. */
 inline constexpr std::array START_REGISTERMODULE { ModuleName::msgbox, ModuleName::progress, ModuleName::spbox,
     ModuleName::clickring, ModuleName::runweb, ModuleName::expound, ModuleName::fight, ModuleName::MsgLine,
     ModuleName::fightHandle, ModuleName::ShowPicture, ModuleName::userList, ModuleName::AllGuides,

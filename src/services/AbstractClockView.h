@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Base of what shows a count-down: draws at every change of its clock. */
+/** Base of count-down displays: draws at every change of its clock. */
 class AbstractClockView : public Sprite {
 public:
     explicit AbstractClockView(const Ref<ClockData>& data)
@@ -14,7 +14,7 @@ public:
         data->onChange.add(handler(this, &AbstractClockView::draw));
     }
 
-    /** Draws no more. The clock goes on. */
+    /** Stops drawing. The clock goes on. */
     virtual void release() { _data->onChange.remove(handler(this, &AbstractClockView::draw)); }
 
 protected:

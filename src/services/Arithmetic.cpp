@@ -15,12 +15,12 @@ namespace {
 
 constexpr double notANumber = std::numeric_limits<double>::quiet_NaN();
 constexpr int tightest = 13;
-constexpr int group = 12; // lifts the operators in parentheses above all that stand around them
+constexpr int group = 12; // added to the precedence of operators in parentheses
 
 bool isSign(char letter) { return letter == '+' || letter == '-'; }
 bool isOfNumber(char letter) { return (letter >= '0' && letter <= '9') || letter == '.'; }
 
-/** 0 for what is no operator. */
+/** An operator's precedence; 0 for any other character. */
 int levelOf(char letter)
 {
     switch (letter) {
@@ -98,13 +98,13 @@ private:
         return length;
     }
 
-    /** False for what belongs into no formula. */
+    /** False for a character that is not allowed in a formula. */
     bool readOther(char letter, bool isLast)
     {
         if (letter == ')')
             depth = std::max(depth - 1, 0);
         else if (isLast)
-            return true; // nothing comes that it could work on
+            return true; // a trailing operator has no operand
         else if (letter == '(')
             ++depth;
         else if (levelOf(letter) == 0)
@@ -119,7 +119,7 @@ private:
     {
         const int base = depth * group;
         if (isSign(letter) && levelOf(previous) > 0) {
-            // The sign of a number that was filled in: it holds before the operator in front of it.
+            // The sign of a number that was filled in: it binds tighter than the operator before it.
             values.push_back(0);
             operators.push_back({ letter, base + tightest });
             return;

@@ -3,13 +3,13 @@
 #include <string_view>
 
 /**
- * Computes the formulas of the configuration tables.
- * From the loosest operator to the tightest: + and -; *, / and \ (whole division); ^ (power) and % (remainder);
- * < (the smaller of two) and > (the larger). Equal ones go from left to right.
+ * Computes the formulas of the configuration tables. From the lowest precedence to the highest: + and -; *, / and \
+ * (whole division); ^ (power) and % (remainder); < (the smaller of two) and > (the larger). Equal ones go from left to
+ * right.
  */
 namespace game::Arithmetic {
 
-/** Not-a-number for a text that is no formula. The caller has filled in the placeholders. */
+/** Not-a-number for a text that is not a formula. The caller has filled in the placeholders. */
 double getStrResult(std::string_view formula);
 
 }

@@ -19,7 +19,7 @@ HttpRequest describe(const CNetItem& item)
     return request;
 }
 
-/** What the success call-backs get; null for a picture that can't be read. */
+/** What the success callbacks get; null for a picture that can't be read. */
 Value extractResult(const CNetItem& item, HttpTransfer& transfer)
 {
     if (item.type == CNetItem::TYPE_PHOTO && !item.has(CNetItem::STYLE_LOADER))
@@ -56,7 +56,7 @@ void CLoader::onProgress()
 {
     const Ref item = netInfo;
     const int percent = transfer->total > 0 ? static_cast<int>(transfer->received / transfer->total * 100) : 0;
-    const auto listeners = item->progressFun; // each may cancel the request, or join it
+    const auto listeners = item->progressFun; // a copy, as each may cancel the request or join it
     for (const auto& progress : listeners)
         if (netInfo == item)
             attempt([&] { progress(percent, item->urlRequest); });

@@ -4,23 +4,22 @@
 
 namespace game {
 
-/** One request of the queue, with everybody who waits for its answer. */
+/** One request of the queue, with the callbacks of all who wait for its answer. */
 class CNetItem final : public Object {
 public:
-    // Kinds, by what a success call-back gets: a text, a ByteArray, a Picture.
+    // The types of result that a success callback gets: a text, a ByteArray, a Picture.
     static constexpr const char* TYPE_TEXT = "text";
     static constexpr const char* TYPE_BINARY = "binary";
     static constexpr const char* TYPE_PHOTO = "photo";
 
     static constexpr std::uint32_t STYLE_DIRECT = 1; // a picture is fetched and decoded in one step
-    static constexpr std::uint32_t STYLE_HEAD = 2; // before all that wait
-    static constexpr std::uint32_t STYLE_PROGRESS = 4; // means nothing to the queue
-    static constexpr std::uint32_t STYLE_SINGLE = 8; // on the worker that runs nothing else, one after another
-    static constexpr std::uint32_t STYLE_CACHE = 16; // the result is kept, and answers later requests at once
+    static constexpr std::uint32_t STYLE_HEAD = 2; // goes to the front of the queue
+    static constexpr std::uint32_t STYLE_PROGRESS = 4; // ignored by the queue
+    static constexpr std::uint32_t STYLE_SINGLE = 8; // runs on the worker that is reserved for the game server
+    static constexpr std::uint32_t STYLE_CACHE = 16; // the result is cached, and answers later requests at once
     static constexpr std::uint32_t STYLE_ATTACH = 32; // joins a request for the same address
-    static constexpr std::uint32_t STYLE_LOADER
-        = 64; // the success call-back gets the WebAnswer; never cached or joined
-    static constexpr std::uint32_t STYLE_DOMAIN = 128; // the address continues that of the chosen server
+    static constexpr std::uint32_t STYLE_LOADER = 64; // the success callback gets the WebAnswer; never cached or joined
+    static constexpr std::uint32_t STYLE_DOMAIN = 128; // the address is relative to the chosen server's
     static constexpr std::uint32_t STYLE_ATTACHNOCLONE
         = 256; // all who joined get the same result, not their own copies
 
@@ -38,7 +37,7 @@ public:
     std::uint32_t style = 0;
 
     bool has(std::uint32_t styleBit) const { return style & styleBit; }
-    /** Forgets everybody, and empties the address of the caller's request. */
+    /** Drops all callbacks, and empties the address of the caller's request. */
     void Destroy();
 };
 

@@ -6,7 +6,7 @@
 /** Colours are 0xAARRGGBB or, where alpha doesn't count, 0xRRGGBB. */
 namespace game::CalculateColor {
 
-/** Each is known by where its lowest bit stands. */
+/** Each value is the channel's bit shift. */
 enum Channel { ChannelB = 0, ChannelG = 8, ChannelR = 16, ChannelA = 24 };
 
 constexpr std::uint32_t channel(std::uint32_t color, Channel channel) { return color >> channel & 0xFF; }
@@ -25,8 +25,8 @@ constexpr std::uint32_t createColor32(std::uint32_t alpha, std::uint32_t red, st
 }
 
 /**
- * The first colour, but of each of these channels only a part of what it has more than the second: step / steps, and
- * all of it at step 0.
+ * The first colour, with each of the given channels replaced by step / steps of its difference from the second; by the
+ * whole difference at step 0.
  */
 std::uint32_t changeColorBySteps(
     std::uint32_t first, std::uint32_t second, int step, std::initializer_list<Channel> channels, int steps);

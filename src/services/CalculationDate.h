@@ -5,13 +5,13 @@
 
 #include <string_view>
 
-/** Dates as the device tells them, and lengths of time in words. */
+/** Dates in the device's time zone, and durations in words. */
 namespace game::CalculationDate {
 
 /** Whole days from b to a; below 0 when a comes first. */
 double calculationTime(const Date& a, const Date& b);
 
-// No date for a text that holds none.
+// These give an invalid date for a text that holds none.
 /** Reads "YYYY-MM-DD hh:mm:ss" as local time. Any characters may stand between the numbers. */
 Date createDate12X2_(std::string_view text);
 /** Reads "YYYYMMDD" as local midnight. */

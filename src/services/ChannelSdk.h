@@ -1,11 +1,11 @@
 #pragma once
 
-/** The game kit of the channel that the game is published on, as a native extension. */
+/** The SDK of the channel that the game is published on, as a native extension. */
 namespace game::ChannelSdk {
 
 constexpr auto className = "com.kiv.ChannelSdk";
 
-// What it does. "sessionID" gives a text, empty while nobody is logged in.
+// Its functions. "sessionID" returns a text, empty while nobody is logged in.
 constexpr auto init = "init"; // debug, log level, the product's three ids, the server's name, two more switches
 constexpr auto setOrientation = "setOrientation";
 constexpr auto login = "login";
@@ -16,7 +16,7 @@ constexpr auto hideFloatButton = "hideFloatButton";
 // Opens its payment page: false, the amount, the game's server id, the player's id, two texts, the trade id.
 constexpr auto pay = "pay";
 
-// What it tells: { type, code }.
+// Its event: { type, code }.
 constexpr auto callBack = "callBack";
 constexpr auto type_InitSDK = "InitSDK";
 constexpr auto type_Login = "Login";

@@ -7,10 +7,10 @@
 
 namespace game {
 
-/** What goes over the line to and from the chat server at once. */
+/** One message to or from the chat server. */
 struct ChatFrame {
     static constexpr std::size_t PACKAGMAXSIZE = 0xFFFF; // bytes
-    static constexpr char PACKAGEFLAG_WUP = 6; // how each one begins
+    static constexpr char PACKAGEFLAG_WUP = 6; // the first byte of every frame
 
     std::int32_t id = 0;
     std::int32_t time = 0; // seconds since 1970
@@ -21,17 +21,17 @@ struct ChatFrame {
     std::string toBytes() const;
 };
 
-/** Cuts what comes over the line into frames. What is no frame is dropped, with all that has come with it. */
+/** Splits the received bytes into frames. Invalid data is dropped, with everything that arrived with it. */
 class ChatFrameReader {
 public:
     void add(std::string_view bytes);
-    /** Nothing until the rest of the frame has come. */
+    /** No value until the whole frame has arrived. */
     std::optional<ChatFrame> next();
     void clear();
 
 private:
     std::string waiting;
-    std::size_t place = 0; // up to which it is cut
+    std::size_t place = 0; // the bytes before it have been read
 };
 
 }

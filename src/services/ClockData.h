@@ -11,7 +11,7 @@ public:
     explicit Time(
         std::uint32_t hour = 0, std::uint32_t minute = 0, std::uint32_t second = 0, std::uint32_t milliSeconds = 0);
 
-    std::uint32_t hour; // also more than a day's
+    std::uint32_t hour; // may exceed 24
     std::uint32_t minute;
     std::uint32_t second;
     std::uint32_t milliSeconds;
@@ -29,7 +29,7 @@ class ClockData final : public Object {
 public:
     Signal<> onChange; // at every start and tick
 
-    std::string name; // both are the owner's own
+    std::string name; // both are for the owner's use
     int clockType = -1;
 
     /** A copy of the time that is left. */
@@ -38,8 +38,8 @@ public:
     std::int64_t nowTimeSeconds() const { return static_cast<std::int64_t>(remaining / 1000); }
 
     /**
-     * Begins anew with this time, and writes into it what is left at every tick, for as long as it counts.
-     * The first start that isn't paused settles the interval in milliseconds.
+     * Restarts with this time, and writes the remaining time into it at every tick. The first start that isn't paused
+     * fixes the interval, in milliseconds.
      */
     void startCutDown(const Ref<Time>& time = {}, int interval = 1000, bool isPaused = false);
 

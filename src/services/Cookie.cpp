@@ -121,7 +121,7 @@ bool Cookie::FlushCookie()
         return LocalStore::write(storeName, rootCookie);
     const auto text = BaseFun::PhpInfoEncode(rootCookie);
     isStored = true;
-    return !text.empty() // else what is stored is better than nothing
+    return !text.empty() // otherwise the stored one is kept
         && FileManager::getInstance().writeFile(
             storeName, {}, handler(this, &Cookie::onNotStored), make<ByteArray>(text))
         && isStored;

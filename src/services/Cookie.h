@@ -7,8 +7,8 @@
 namespace game {
 
 /**
- * What survives a restart: the accounts of this device with their settings, the last server, sounds, packs. Whoever
- * changes it asks for a flush. Passwords are never in it; they live in rt::Credentials under their account.
+ * What survives a restart: the accounts of this device with their settings, the last server, sounds, packs. Call
+ * `FlushCookie` after changing it. Passwords are never in it; they are in rt::Credentials under their account.
  */
 class Cookie final : public Object {
 public:
@@ -20,7 +20,7 @@ public:
     /** Loads the store when none is loaded. */
     void init();
     void CheckHierarchy();
-    /** The store knew no server when it was loaded. */
+    /** The store held no server when it was loaded. */
     bool isNewUser() const { return newUser; }
     /** False when nothing can be stored, as on a full disk. */
     bool FlushCookie();
@@ -28,15 +28,15 @@ public:
     /** The key of the text that tells the player what is wrong with his stored data; empty when all is well. */
     std::string takeTrouble();
 
-    /** Whether the next start leads the player into the game without a tap of his. */
+    /** Whether the next start logs the player in without a tap. */
     void setAutomaticStart(bool isOn);
-    /** Takes the passwords of all accounts off this device. */
+    /** Removes the passwords of all accounts from this device. */
     void forgetPasswords() const;
 
     /** Makes the player current. The password is kept, or forgotten when it is empty. */
     void saveCurrentUid(
         const Value& serverID, const Value& userID, const std::string& account, const std::string& password = "");
-    /** The id used last on that server, or nothing. */
+    /** The id used last on that server, if any. */
     Value GetLastUserID(const Value& serverID) const;
     Value getCurrentUid() const;
     /** The record of that player, moved to the front; null when there is none and none is to be made. */
@@ -48,14 +48,14 @@ private:
     void onNoStore();
     void onNotStored() { isStored = false; }
     void open(const Value& store);
-    /** Stores of older versions hold passwords. True when there were any. */
+    /** Moves the passwords that stores of older versions hold into rt::Credentials. True when there were any. */
     bool movePasswords() const;
 
     OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
     bool newUser = false;
     bool isStored = true;
-    bool isUnread = false; // a store stands there that couldn't be read, and no flush may replace it
-    bool wasDamaged = false; // and the player doesn't know yet
+    bool isUnread = false; // a store exists but couldn't be read, so no flush may replace it
+    bool wasDamaged = false; // and the player hasn't been told yet
 };
 
 }

@@ -5,7 +5,7 @@
 
 namespace game::CreateFilters {
 
-/** Changes all colours alike: the hue in degrees, the others from -100 to 100. 0 leaves that side as it is. */
+/** Changes all colours alike: the hue in degrees, the others from -100 to 100. 0 means no change. */
 inline Ref<Filter> CreateColorMatrixFilter(int hue = 0, int saturation = 0, int brightness = 0, int contrast = 0)
 {
     return ColorMatrixFilter::adjusting(hue, saturation, brightness, contrast);

@@ -4,7 +4,7 @@
 #include "runtime/core/App.h"
 #include "runtime/display/DisplayObject.h"
 
-/** New objects of classes that tables name in full. They throw when there is none of that name and kind. */
+/** Creates objects by the full class names that tables give. They throw for an unknown name or the wrong class. */
 namespace game::CreateInstance {
 
 template <class Class = DisplayObject> Ref<Class> getObjectByName(const std::string& className)
@@ -15,7 +15,7 @@ template <class Class = DisplayObject> Ref<Class> getObjectByName(const std::str
     return object;
 }
 
-/** Sets the properties, each by a path [name, ..., value]. Those that the object lacks are passed over. */
+/** Sets the properties, each by a path [name, ..., value]. Those that the object lacks are skipped. */
 void setAttributes(Object& object, const Value& attributes);
 
 template <class Class = DisplayObject>

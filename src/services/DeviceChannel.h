@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Stands in where the game is played without a channel: whoever has the device is logged in. */
+/** The substitute for a channel's SDK: it logs in whoever has the device. */
 class DeviceChannel final : public NativeExtension {
 public:
     Value call(const std::string& function, const std::vector<Value>& arguments) override;

@@ -16,7 +16,7 @@ struct DrawRect {
     double sx = 1;
     double sy = 1;
     bool isClick = false; // takes touches
-    bool isRefresh = false; // is to be drawn anew
+    bool isRefresh = false; // must be redrawn
     int pow = 0;
 };
 

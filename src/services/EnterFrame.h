@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** Calls functions frame after frame, in the order in which they were added. One that throws is called no more. */
+/** Calls functions in every frame, in the order in which they were added. One that throws is removed. */
 class EnterFrame final : public Object {
 public:
     static EnterFrame& getInstance() { return single<EnterFrame>(); }
@@ -15,15 +15,15 @@ public:
     EnterFrame();
 
     /**
-     * The function runs after `delay` frames, then after every `interval` frames between, `times` times; -1 is for
-     * ever. Gives the key for the operations below, or an empty one when there is nothing to call.
+     * The function first runs after `delay` frames, then with `interval` frames between two runs, `times` times; -1 is
+     * for ever. Returns the key for the operations below, or an empty one when the handler is empty.
      */
     std::string addFrameFun(const Handler<>& fun, int interval = 0, int delay = 0, int times = -1);
 
-    // All of them give false for a key that the table doesn't hold.
+    // These return false for an unknown key.
     bool removeFrameFun(const std::string& key);
     bool stopFrameFun(const std::string& key);
-    /** What was stopped runs in the next frame; what runs already goes on as it did. */
+    /** A stopped function runs in the next frame; a running one is not affected. */
     bool startFrameFun(const std::string& key);
     /** A removed function stays in the table until the next frame. */
     bool hasFrameFun(const std::string& key) const;
@@ -44,7 +44,7 @@ private:
     Entry* find(const std::string& key);
 
     OnlyOne<EnterFrame> onlyOne { "EnterFrame为单例，请使用静态方法getInstance获取实例引用" };
-    std::deque<Entry> entries; // stay in place while a running function adds others
+    std::deque<Entry> entries; // a deque, so that references stay valid while a running function adds others
     int index = 0;
 };
 

@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::size_t signatureSize = 32;
 
-/** The coded text's content when the signature belongs to it, else an empty text. */
+/** The decoded content when the signature matches, else an empty text. */
 std::string open(
     std::string_view signature, std::string_view coded, std::string_view alphabet, std::string_view signingConstant)
 {
@@ -41,7 +41,7 @@ std::string openRequest(std::string_view text)
     return InfoDecode(text, settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode);
 }
 
-/** The text without line breaks, blanks and whatever else no alphabet holds. */
+/** The text without line breaks, blanks and other characters that are in no Base64 alphabet. */
 std::string withoutStrangers(std::string_view text)
 {
     const auto& settings = ConstInfo::getInstance();

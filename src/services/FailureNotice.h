@@ -5,7 +5,7 @@
 
 namespace game::BaseFun {
 
-/** Tells the player across the screen why the game can't start. It needs none of the game's files. */
+/** Shows a full-screen message about why the game can't start. It needs none of the game's files. */
 void showFailure(Sprite& screen, const std::string& markup);
 
 }

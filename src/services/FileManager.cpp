@@ -24,7 +24,7 @@ std::optional<Folder> findFolder(const std::string& directory)
     return folder != folders.end() ? std::optional(folder->second) : std::nullopt;
 }
 
-/** The content of the file that was read or written; nothing when that failed. */
+/** The content of the file that was read or written; null when that failed. */
 Ref<ByteArray> carryOut(const FileItem& item)
 {
     const auto folder = findFolder(item.directory);
@@ -32,7 +32,7 @@ Ref<ByteArray> carryOut(const FileItem& item)
         return {};
     if (item.type == FileItem::WRITE)
         return Files::write(*folder, item.path, item.data->bytes) ? item.data : nullptr;
-    if (!Files::exists(*folder, item.path)) // which is no fault: many files are there only later
+    if (!Files::exists(*folder, item.path)) // not an error: many files are only created later
         return {};
     auto content = Files::read(*folder, item.path);
     return content ? make<ByteArray>(std::move(*content)) : nullptr;

@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * Reads and writes whole files, one after another. A request is answered before the call that makes it returns, unless
- * that call comes from the answer to another: then it waits until that answer has been heard.
+ * Reads and writes whole files, one after another. A request is answered before its call returns, unless it is made
+ * from another request's callback: then it waits until that callback has returned.
  */
 class FileManager final : public Object {
 public:
@@ -17,15 +17,15 @@ public:
 
     /** False on a platform without files: there nothing exists, and nothing is read or written. */
     bool isSupported() const;
-    /** Without a directory, the path is a whole one or a "file://" address. */
+    /** Without a directory, the path is absolute or a "file://" address. */
     bool IsExists(const std::string& path, const std::string& directory = "") const;
-    /** Without a separator at its end; empty for what is no directory. */
+    /** Without a trailing separator; empty for an unknown directory. */
     std::string GetFilePath(const std::string& directory) const;
 
-    /** False, without any call, when there is nothing to do. */
+    /** False, without a callback, when there is nothing to do. */
     bool readFile(const std::string& path, const FileItem::Success& success = {}, const FileItem::Failure& failure = {},
         const std::string& directory = FileItem::applicationStorageDirectory);
-    /** Writes all bytes, wherever their position is. The answer brings them back. */
+    /** Writes all bytes, regardless of their position. The success callback gets them back. */
     bool writeFile(const std::string& path, const FileItem::Success& success = {},
         const FileItem::Failure& failure = {}, const Ref<ByteArray>& bytes = {},
         const std::string& directory = FileItem::applicationStorageDirectory);

@@ -6,12 +6,12 @@
 
 namespace game {
 
-/** What the game configuration that is delivered with the client says. */
+/** The game configuration that is delivered with the client. */
 struct GameConfig final : Object {
     static GameConfig& getInstance() { return single<GameConfig>(); }
 
     Value cloudShowCity = list(); // the cities that show through the map's cloud
-    Value CloudKeyCityArr = list(); // the cloud lies there while the player owns only these
+    Value CloudKeyCityArr = list(); // the cloud stays while the player owns only these
 };
 
 }

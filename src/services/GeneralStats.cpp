@@ -70,7 +70,7 @@ Possession possessionOf(const Value& general, const Value& pubinfo)
     return { type, level, pubinfo[type.toInt() == 0 ? "gensCrazy" : "gensMagic"][level]["ratio"].toNumber(1) };
 }
 
-/** Nothing but a ratio of 1 for a general that nobody possesses. */
+/** Only a ratio of 1 for a general who is not possessed. */
 Value possessedData(const Value& general, const Value& pubinfo, const Value& possessedRatio)
 {
     const bool isPossessed = general["possessed"]["level"].toInt() > 0 || general["imking"].toInt() != 0;

@@ -45,10 +45,10 @@ bool caseCanUseSkill(const Value& words, int skill);
 /** How many of a prop lie in the player's bag. */
 int GetPropNum(const std::string& prop, const Value& bag);
 
-/** The current player hears no more of this one. */
+/** Whether the current player has blocked this one. */
 bool GetBlackByUid(const Value& uid);
 
-/** Whole numbers by chance that add up to the total. */
+/** Random whole numbers that add up to the total. */
 std::vector<int> SplitInt(int total, int parts);
 
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Objects that others reach by a name, such as the list screen that is open. */
+/** A registry of objects by name, such as the list screen that is open. */
 class InstancePointer final : public Object {
 public:
     static InstancePointer& getInstance() { return single<InstancePointer>(); }
@@ -19,7 +19,7 @@ public:
         place = Ref<Object>(object);
         return true;
     }
-    /** Nothing when the name holds no object of this class. */
+    /** Null when the name holds no object of this class. */
     template <class Class = Object> Ref<Class> link(const std::string& name) const
     {
         const auto found = objects.find(name);

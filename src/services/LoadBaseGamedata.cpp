@@ -57,7 +57,7 @@ void LoadBaseGamedata::loadNext()
         loadEndCallback(true);
         return;
     }
-    // What packs have brought never comes in the place of these files.
+    // These files always come from the application, never from downloaded packs.
     transfer
         = Http::getInstance().send({ .url = Files::place(Files::Folder::application) + '/' + NEEDLOADCFG()[row].name });
     transfer->onDone.add(handler(this, &LoadBaseGamedata::onLoaded));

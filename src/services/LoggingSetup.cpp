@@ -11,7 +11,7 @@ constexpr const char* LOG_FORMAT = "%T.%e %*\t%v"; // the time, the level, the m
 constexpr char32_t accessKey = U'`';
 constexpr double consoleHeight = 300;
 
-/** Fills {0}, {1} and so on; what a parameter brings is left as it is. */
+/** Fills {0}, {1} and so on; placeholders inside a parameter are not filled. */
 std::string fillPlaces(std::string_view text, const Value& parameters)
 {
     std::string filled;

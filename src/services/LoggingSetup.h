@@ -28,7 +28,7 @@ private:
     Weak<DebugConsole> console;
 };
 
-/** Where all code of the client writes what happens. Whether anybody reads it is decided when the game starts. */
+/** The client's log. Whether the lines go anywhere is decided when the game starts. */
 class LoggingSetup final : public Object {
 public:
     static constexpr const char* INFO = "info";
@@ -39,7 +39,7 @@ public:
     static LoggingSetup& instance() { return single<LoggingSetup>(); }
 
     void setup(const Ref<Stage>& stage, bool debug = false);
-    /** The parameters, a list, fill the places {0}, {1} and so on. */
+    /** The parameters, a list, fill the placeholders {0}, {1} and so on. */
     void log(const std::string& text, const std::string& level = INFO, const Value& parameters = {},
         const std::string& name = "") const;
 

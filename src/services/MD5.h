@@ -7,7 +7,7 @@
 
 namespace game::MD5 {
 
-/** The digest in 32 small hexadecimal digits. Of each 16-bit unit of the text only the low byte counts. */
+/** The digest in 32 lower-case hexadecimal digits. Of each UTF-16 unit of the text only the low byte counts. */
 std::string hash(std::string_view text);
 
 }

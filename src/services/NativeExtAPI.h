@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The analytics service, the device's mute switch and news of its network, where there are any. */
+/** The analytics service, the device's mute switch and its network state, on devices that have them. */
 class NativeExtAPI final : public Object {
 public:
     static NativeExtAPI& getInstance() { return single<NativeExtAPI>(); }
@@ -19,7 +19,7 @@ public:
     void AnalyticsStop();
     /** Makes the sounds follow the device's mute switch. */
     void SoundApply();
-    /** Tells of each change of the network; false on a device that doesn't. */
+    /** Calls back on each change of the network; false on a device that doesn't report it. */
     bool AddNetworkInfoNotice(const Handler<const std::string&>& callback);
 
 private:

@@ -32,7 +32,7 @@ void PlatformAPI::Init(const Ref<Stage>& stage, const Handler<>& callback)
     if (!stage)
         throw Error("baseAPI.platformAPI.PlatformAPI fun:GetStageWH need stage");
     stage->onKeyDown.add(handler(this, &PlatformAPI::onKey));
-    // Start-up then drops every message, the question too.
+    // When that happens, the start-up drops every message, this question too.
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::RelogGame, handler(this, &PlatformAPI::forgetExitQuestion));
     StartLoadResPack(RES_BASE);

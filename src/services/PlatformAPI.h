@@ -10,7 +10,7 @@ namespace game {
 
 struct NoticeEvent;
 
-/** What the client wants of the device it runs on. */
+/** The client's access to the device that it runs on. */
 class PlatformAPI final : public Object {
 public:
     static PlatformAPI& getInstance() { return single<PlatformAPI>(); }
@@ -33,7 +33,7 @@ public:
 
     /** Calls back when the device is ready. */
     void Init(const Ref<Stage>& stage, const Handler<>& callback);
-    /** "NotReachable" without a network, "notSupport" where the device doesn't tell. */
+    /** "NotReachable" without a network, "notSupport" where the device doesn't report it. */
     std::string networkInfo() const;
     void StartLoadResPack(const std::string& packs);
 

@@ -166,7 +166,7 @@ void Platform_Qz::showPage(const char* function)
     ask(function);
 }
 
-/** The SDK's pages lie as the stage does: as it began, for a desktop's screen is never turned. */
+/** The SDK's pages get the stage's initial orientation, as a desktop's screen never rotates. */
 void Platform_Qz::applyOrientation()
 {
     if (stage)

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** The SDK of the second channel. Without it, operations say that nothing is initialised, or do nothing. */
+/** The SDK of the second channel. Without it, operations report "not initialised" or do nothing. */
 class Platform_Qz final : public Object {
 public:
     static Platform_Qz& getInstance() { return single<Platform_Qz>(); }
@@ -22,7 +22,7 @@ public:
     static constexpr auto Init_SUCCESS = "init_qz_success";
     static constexpr auto Init_ERROR = "init_qz_error";
 
-    // What the SDK calls its results and orientations; absent without it.
+    // The SDK's constants for results and orientations; absent without it.
     static Value Login_IS_NORMAL_LOGINED() { return constant(loginEvent, "IS_NORMAL_LOGINED"); }
     static Value Login_IS_GUEST_REGISTERED() { return constant(loginEvent, "IS_GUEST_REGISTERED"); }
     static Value Login_IS_GUEST_LOGINED() { return constant(loginEvent, "IS_GUEST_LOGINED"); }
@@ -52,7 +52,7 @@ public:
     bool isInit() const { return initialised; }
     bool isLogined();
 
-    // Each call-back comes once. One that is given later takes the place of one that waits.
+    // Each callback is called once. A later one replaces one that is still waiting.
     using Callback = Handler<const Value&>;
 
     /** Answers `Init_SUCCESS` or `Init_ERROR`. */

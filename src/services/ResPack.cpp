@@ -13,7 +13,7 @@ namespace {
 
 constexpr double longestPackSilence = 10000; // milliseconds until the first byte
 
-/** A target in the storage directory, where a leading "/" means its top. The player's own files are no targets. */
+/** Saves into the storage directory, where a leading "/" means its top. The player's own files can't be overwritten. */
 bool saveFile(std::string_view path, std::string_view content)
 {
     if (path.starts_with('/'))
@@ -37,9 +37,9 @@ bool saveEntries(const Value& entries)
         if (!isFile(entry)) // a pack may name one entry twice, and that one is saved
             continue;
         auto& content = *entry["bytearray"].as<ByteArray>();
-        content.uncompress(entry["zip"].toText()); // what is damaged stays as it came
+        content.uncompress(entry["zip"].toText()); // damaged content is saved as it came
         isSaved &= saveFile(entry["path"].toText() + entry["name"].toText(), content.bytes);
-        entry.erase("bytearray"); // a pack is large, so it goes file by file
+        entry.erase("bytearray"); // a pack is large, so its memory is freed file by file
     }
     return isSaved;
 }

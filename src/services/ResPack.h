@@ -26,12 +26,12 @@ public:
     void disposeloadpackFun();
 
 private:
-    /** The run that goes on. */
+    /** The current run. */
     struct Run {
         std::string downpackName; // of the list in the local store
         Value packs;
         Handler<> callBack;
-        int packFlag = -1; // the place of the pack in work
+        int packFlag = -1; // the index of the current pack
         Ref<HttpTransfer> loader;
 
         Value pack() const { return packs[packFlag]; }

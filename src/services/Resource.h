@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Where the game's pictures and battle data lie. A downloaded copy comes before the one delivered with the game. */
+/** The paths of the game's pictures and battle data. A downloaded copy is preferred to the delivered one. */
 class Resource final : public Object {
 public:
     static Resource& getInstance() { return single<Resource>(); }
@@ -30,14 +30,14 @@ public:
     /** The address to load. */
     std::string GetTruePath(const std::string& path) const;
 
-    // Each takes the kinds of its own sort, and gives an empty text for any other.
+    // Each accepts only the kinds that belong to it, and returns an empty text for any other.
     std::string GetHeroHeadPath(std::string_view kind, int id) const;
     std::string GetToolPicPath(std::string_view kind, int id) const;
     std::string GetHeroNamePath(std::string_view kind, int id) const;
     std::string GetCityNamePath(std::string_view kind, int id) const;
     std::string GetCityPicHeadPath(std::string_view kind, int level, int cityType) const;
 
-    // Folders. A folder that lacks one of the files is passed over.
+    // Folders. A folder that lacks one of the files is skipped.
     std::string GetFighterPath(
         std::string_view kind, int id, int fallbackID, const std::vector<std::string>& files = {}) const;
     std::string GetScenePath(std::string_view kind, int id, const std::vector<std::string>& files = {}) const;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Turns what happens to the app itself into the shell's notice, and keeps the back key from closing the game. */
+/** Turns the app's life-cycle events into the shell's notice, and keeps the back key from closing the game. */
 class RuntimeAPI final : public Object {
 public:
     static RuntimeAPI& getInstance() { return single<RuntimeAPI>(); }
@@ -14,7 +14,7 @@ public:
     void InitNativeEvt();
     void ReleaseNativeEvt();
 
-    // A desktop's screen is never turned, so there is nothing to hold in landscape.
+    // Does nothing: a desktop's screen never rotates.
     void InitStageOrientationEvt(const Ref<Stage>& stage);
     void ReleaseStageOrientationEvt(const Ref<Stage>&) { }
 

@@ -46,7 +46,7 @@ void SoundManager::PlayBgm(bool on, double volume, int index)
 {
     const int wanted = index < 0 ? ConstInfo::getInstance().nowChapter : index;
     if (std::exchange(nowPlayingBgmIndex, wanted) != wanted) {
-        music = make<Music>(); // the old one ends
+        music = make<Music>(); // this stops the old one
         soundReady = isPlaying = false;
     }
     NativeExtAPI::getInstance().SoundApply();

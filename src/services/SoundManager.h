@@ -9,7 +9,7 @@
 
 namespace game {
 
-/** Plays the sounds of the screens and the music, as far as the player wants them. */
+/** Plays the sounds of the screens and the music, unless the player has turned them off. */
 class SoundManager final : public Object {
 public:
     static SoundManager& getInstance() { return single<SoundManager>(); }
@@ -19,18 +19,18 @@ public:
     // What the player can switch off.
     static constexpr auto SOUND_TYPE_YX = "yx"; // the sounds of the screens
     static constexpr auto SOUND_TYPE_BMG = "bgm"; // the music
-    static constexpr auto SOUND_TYPE_FIGHT_YX = "fightyx"; // the sounds of a battle; it asks for the state itself
+    static constexpr auto SOUND_TYPE_FIGHT_YX = "fightyx"; // the sounds of a battle, which reads this setting itself
     static constexpr auto SOUND_TYPE_FIGHT_BMG = "fightbgm";
     static constexpr auto SOUND_TYPE_HEAD = "head"; // the video when the game starts
     static constexpr auto VIP_HIDE = "hideVIP"; // a row among the settings that is no sound
 
-    /** Nothing when the name is no sound, or the player wants none. */
+    /** Null when there is no such sound, or the player has turned sounds off. */
     Ref<SoundChannel> PlaySound(
         const std::string& name, double volume = 1, int loops = 1, double startMilliseconds = 0);
     /** Starts or stops the music of a chapter; below 0 of the current one. */
     void PlayBgm(bool on = true, double volume = 0.2, int index = -1);
 
-    /** Reads anew what the player wants to hear. */
+    /** Reads the player's sound settings again. */
     void RefreshSoundState();
     void SaveSoundState(const std::string& type = SOUND_TYPE_BMG, bool on = true);
     /** False for a type that is no sound. */

@@ -20,7 +20,7 @@ struct Part {
     Kind kind = Kind::text;
 };
 
-/** What the server sends, and how the client tells it. */
+/** A message of the server, and the event that the client makes of it. */
 struct Message {
     const char* event;
     std::vector<Part> parts;
@@ -71,7 +71,7 @@ const std::map<int, Message>& messages()
     return table;
 }
 
-/** Null when the text has no end. */
+/** Null when the text has no terminating zero. */
 Value readText(ByteArray& payload)
 {
     const auto end = payload.bytes.find('\0', payload.position);
@@ -97,7 +97,7 @@ Value readPart(ByteArray& payload, Kind kind)
     return {};
 }
 
-/** Absent when something is missing that must be there. */
+/** Absent when a required field is missing. */
 Value readMessage(const Message& message, const std::string& bytes)
 {
     ByteArray payload(bytes);
@@ -125,7 +125,7 @@ std::string floatBytes(std::initializer_list<double> numbers)
     return bytes.bytes;
 }
 
-/** Five bytes that follow from the account, by which the server knows that a client speaks. */
+/** Five bytes derived from the account, by which the server recognises a client. */
 std::string sessionBytes(const std::string& uid, const std::string& name)
 {
     const auto account = textBytes(uid) + textBytes(name);
@@ -138,7 +138,7 @@ std::string sessionBytes(const std::string& uid, const std::string& name)
     return session;
 }
 
-/** Configurations write a line break as four letters. */
+/** Configurations write a line break as a four-character escape. */
 std::string withLineBreaks(std::string text)
 {
     constexpr std::string_view written = "\\r\\n";
@@ -215,7 +215,7 @@ void Stream::onData()
 {
     reader.add(socket.input->readBytes());
     while (const auto frame = reader.next())
-        attempt([&] { take(*frame); }); // an error of a listener must not hold up the frames behind
+        attempt([&] { take(*frame); }); // an exception in a listener must not hold up the following frames
 }
 
 void Stream::onClose()

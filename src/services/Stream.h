@@ -11,8 +11,8 @@
 namespace game {
 
 /**
- * The connection to the chat server. It logs in by itself, keeps the line awake and comes back after a loss.
- * What the server sends arrives as a StreamEvent. All that is sent gives 1 when it has gone out and 0 when not.
+ * The connection to the chat server. It logs in by itself, sends keep-alives and reconnects after a loss. What the
+ * server sends arrives as a StreamEvent. The sending methods return 1 when the message has gone out and 0 when not.
  */
 class Stream final : public EventDispatcher {
 public:
@@ -23,7 +23,7 @@ public:
     /** Takes { uid, name, groupID, configURL, vipLevel }, connects and logs in. */
     void Init(const Value& account);
     void Release();
-    /** The player's new name or guild. Without a login, they are told with the next one. */
+    /** The player's new name or guild. When not logged in, they are sent with the next login. */
     int ResetAccount(
         const std::string& userID, const std::string& userName, const std::string& group = "", int login = 1);
 
@@ -41,7 +41,7 @@ public:
     int MapSendPlayAction(const std::string& action, double angle);
     int MapSendSpeedChange(double speed);
 
-    // What a message is: S is sent by the client, R the answer to it, C what others hear.
+    // The message codes: S is sent by the client, R is the answer to it, C is what other clients receive.
     static constexpr int PACKAGECODE_HEART = 0;
     static constexpr int PACKAGECODE_WORLD = 1;
     static constexpr int PACKAGECODE_GROUP = 2;

@@ -7,7 +7,7 @@ namespace game {
 
 /** What the chat server has sent, or that its connection has ended. */
 struct StreamEvent final : Event {
-    // Type and data. The names of fields stand in the chat connection's own table.
+    // The types and their data. The fields' names are in the table in Stream.cpp.
     static constexpr const char* WORLDCHANNEL = "worldchannel"; // uid, name, msg
     static constexpr const char* GROUPCHANNEL = "groupchannel"; // the same
     static constexpr const char* PERSONCHANNEL = "personchannel"; // suid, sname, tuid, tname, msg

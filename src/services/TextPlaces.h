@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Reads fixed places of a text as numbers, and remembers when there was none. */
+/** Reads numbers at fixed positions of a text, and remembers whether any was invalid. */
 struct TextPlaces {
     std::string_view text;
     bool areNumbers = true;

@@ -22,12 +22,12 @@ std::string ReplaceString(const std::vector<Value>& keys, const std::vector<Valu
 Value RemovedDuplicates(const Value& list);
 bool holds(const Value& list, const Value& item);
 
-/** Behind an address, it makes one unlike any before, so that nothing on the way answers it from memory. */
+/** Appended to an address, it makes it unique, so that no cache answers it. */
 std::string randomKey();
 
-/** Empty when the text is, or can't be written in that character set. */
+/** Empty when the text is empty, or can't be written in that character set. */
 Ref<ByteArray> ChangeStrToByteArray(std::string_view text, const std::string& characterSet = "utf-8");
-/** Reads so many bytes from the array's place; nothing when they are no text or aren't there. */
+/** Reads so many bytes from the array's position; no value when they are missing or not valid text. */
 std::optional<std::string> ChangeByteArrayToStr(
     const Ref<ByteArray>& bytes, std::size_t length, const std::string& characterSet = "utf-8");
 

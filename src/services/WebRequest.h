@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** What a caller of the request queue asks for. Every answer brings it along. */
+/** A request for the queue `CWeb`. Every callback gets it back. */
 class WebRequest final : public Object {
 public:
     explicit WebRequest(std::string url = {}, std::string method = "GET", const Value& data = {})

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Brings the answer of the extension's text input. */
+/** Carries the answer of the extension's text input. */
 struct textFieldAlertEvent : Event {
     static constexpr auto KIVPUB_TEXTALERTEVENT = "kiv_textFieldAlertEvent";
 
@@ -17,8 +17,8 @@ struct textFieldAlertEvent : Event {
 };
 
 /**
- * The maker's own extension for phones: device information, notifications, alarms and a few dialogs. Every operation
- * gives its result, "notSupport" on another platform, or the text of the error. Nothing is ever thrown.
+ * The developer's own extension for phones: device information, notifications, alarms and a few dialogs. Every
+ * operation returns its result, "notSupport" on another platform, or the text of the error. Nothing is ever thrown.
  */
 class kivpubfun final : public EventDispatcher {
 public:
@@ -32,7 +32,7 @@ public:
     static constexpr auto FLAG_NO_CLEAR = "FLAG_NO_CLEAR"; // the player can't clear it
     static constexpr int defaultIcon = 2130837507; // number of the Android resource
 
-    std::string type; // describes the last message of the extension, of which "change" tells
+    std::string type; // describes the extension's last message, which the event "change" announces
 
     bool isSupported() const { return isSupportIOS() || isSupportAndroid(); }
     bool isSupportIOS() const;
@@ -69,7 +69,7 @@ private:
     void onStatus(Event& event);
 
     Ref<NativeExtension> context; // none before the first use
-    bool hasFailed = false; // the last call did
+    bool hasFailed = false; // the last call failed
 };
 
 }

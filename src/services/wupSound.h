@@ -13,7 +13,7 @@ public:
     void Init() { }
     void Release() { soundResObj.clear(); }
 
-    /** Nothing for a name that is no sound. */
+    /** Null when there is no such sound. */
     Ref<Sound> getSound(const std::string& name)
     {
         auto& sound = soundResObj[name];

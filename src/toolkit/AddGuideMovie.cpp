@@ -56,7 +56,7 @@ void AddGuideMovie::onPlayed(const Movie& asked, const Value& answers)
 
 void AddGuideMovie::InitUI(const Movie& asked)
 {
-    PlayOver(); // two may have waited for their answers
+    PlayOver(); // two clips may have been waiting for the server's answer
     clip = app().classes.get<GuideClip>(asked.movieName);
     const auto stage = asked.stages.lock();
     if (!clip || !stage) {

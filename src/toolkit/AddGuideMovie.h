@@ -17,12 +17,15 @@ public:
 
     bool isPlay = false; // a clip is on the stage
 
-    /** Needs the first three. A clip that plays already ends when the next one begins, or with the next call. */
+    /**
+     * The first three arguments are required. A clip that is still playing ends when the next one begins, or with the
+     * next call.
+     */
     void init(const Ref<Stage>& stage, const Handler<>& callBack, const std::string& movieName, bool isNewPlay = false);
 
 private:
     struct Movie {
-        Weak<Stage> stages; // which holds the player itself
+        Weak<Stage> stages; // weak, as the stage holds this object
         Handler<> _callBackFunction;
         std::string movieName; // the clip's class, and its key among those that were seen
     };

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** Points at something, with its tip towards its own place. */
+/** An animated arrow whose tip points to the object's position. */
 class ArrowOne final : public Sprite, public Releasable {
 public:
     static constexpr int FACE_RIGHT = 0;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Buttons side by side, without room for the hidden ones. The row's own place is its left end, middle or right end. */
+/** Buttons side by side; hidden ones leave no gap. The row's position is its left end, middle or right end. */
 class ButtonRow final : public Sprite {
 public:
     explicit ButtonRow(TextAlign align, double gap = 15);
@@ -13,10 +13,10 @@ public:
     Ref<button> addButton(const std::string& name, const std::string& label, const Filters& tint = {});
     /** Hides all others. The order stays that in which they were added. */
     void show(const std::vector<std::string>& names);
-    /** Comes again when a button was hidden or has got another label. */
+    /** Call it again after hiding a button or changing its label. */
     void lineUp();
 
-    Signal<const std::string&> onChoice; // tells the name of the tapped button
+    Signal<const std::string&> onChoice; // passes the name of the tapped button
 
 private:
     void choose(const std::string& name) { onChoice(name); }

@@ -89,7 +89,7 @@ void CTextLine::AppendText(
         textArr.clear();
         textFrameLeft = 0;
     }
-    constexpr std::size_t mostWaiting = 100; // a lively chat brings more than can ever be shown
+    constexpr std::size_t mostWaiting = 100; // a busy chat brings more than can ever be shown
     if (textArr.size() == mostWaiting)
         textArr.pop_front();
     textArr.push_back({ text, std::int64_t(seconds) * frameRate, style, format, width });

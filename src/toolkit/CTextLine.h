@@ -10,17 +10,17 @@ namespace game {
 
 /**
  * Shows short texts with markup one after another, each for its time. A new one slides up from below over a bar and
- * pushes the old one out. The time passes whether or not anybody sees the line.
+ * pushes the old one out. The time passes even while the line is hidden.
  */
 class CTextLine final : public Sprite {
 public:
     // How a text behaves.
     static constexpr std::uint32_t TEXTSTYLE_LOCK = 1; // stays until `Unlock`, whatever its time is
-    static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // takes the place of all texts before it
+    static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // replaces all earlier texts
     static constexpr std::uint32_t TEXTSTYLE_KEEP = 4; // stays when its time is over, until there is another
     static constexpr std::uint32_t TEXTSTYLE_ALIGN = 8; // stands at the left, unless `SetAlign` decides
 
-    /** Seconds are counted in frames, as if there were so many in each. */
+    /** Seconds are counted in frames, at this rate. */
     explicit CTextLine(int frameRate = 16);
 
     /** Starts the line. False when it runs already. */
@@ -31,9 +31,9 @@ public:
     /** Lets the next text follow one that has locked the line. */
     void Unlock() { textLock = false; }
     void SetBkVisible(bool visible) { textFieldBack->visible = visible; }
-    /** For the texts that come from now on: 0 leaves it to each of them, 1 is the middle, anything else the left. */
+    /** For the texts that are added from now on: 0 uses each text's style, 1 centres, anything else aligns left. */
     void SetAlign(int mode) { alignVaule = mode; }
-    /** Shows a text at once, outside the row. */
+    /** Shows a text at once, bypassing the queue. */
     void SetText(
         const std::string& text, std::uint32_t style = 0, int width = 0, const std::optional<TextFormat>& format = {});
     /** Ends the line, which can be started again. */
@@ -75,8 +75,8 @@ private:
     int textIndex = 0; // of the field with the present text
     bool textMoving = false;
     int destPostY = 0; // where the present field stops
-    double textAlpha = 1; // that the bar is fading to
-    double textHeight = 0; // room of the present text
+    double textAlpha = 1; // the alpha that the bar is fading to
+    double textHeight = 0; // the height of the current text
     TextFormat textDefaultFormat;
     int textDefaultWidth;
     int alignVaule = 0;

@@ -16,7 +16,7 @@ constexpr int Th = 35;
 constexpr int Eh = 28;
 constexpr int Bs = 13;
 constexpr int besideName = 10;
-constexpr int nameShift = 2; // the room around a painted text is larger at its right and bottom
+constexpr int nameShift = 2; // a painted text has wider margins at its right and bottom
 
 }
 

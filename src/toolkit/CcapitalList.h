@@ -15,7 +15,7 @@ struct CcapitalListBtnItem {
     Rectangle rct = {}; // where the button takes taps
 };
 
-/** A pop-up column of buttons, painted into one picture. No touch on it reaches what lies around or below. */
+/** A pop-up column of buttons, painted into one picture. It stops every touch on it. */
 class CcapitalList final : public Sprite {
 public:
     /** The scale is that of the letters. */
@@ -25,10 +25,10 @@ public:
     Handler<const std::string&> callBackFun;
 
     const Value& btnData() const { return entries; }
-    /** Takes a list of records with a "key" and a "name". Only another list is painted anew. */
+    /** Takes a list of records with a "key" and a "name". The same list is not painted again. */
     void setBtnData(const Value& entries);
 
-    /** The filters of the buttons' backs in the lists to come. */
+    /** The filters for the buttons' backgrounds, from the next list on. */
     const Filters& backFilters() const { return buttonBack->filters; }
     void setBackFilters(const Filters& filters) { buttonBack->filters = filters; }
 

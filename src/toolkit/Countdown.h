@@ -9,8 +9,8 @@
 namespace game {
 
 /**
- * Shows how much time is left on its clock, which the owner starts and ends, and tells when it is over. Whoever starts
- * the clock anew then sees the new time from the first tick on.
+ * Shows how much time is left on its clock, which the owner starts and stops, and dispatches `TIMEUP` at zero. If a
+ * listener restarts the clock, the new time shows from the first tick on.
  */
 class Countdown final : public AbstractClockView {
 public:
@@ -22,7 +22,7 @@ public:
     void setShowHour_(bool shows) { showHour = shows; }
     /** An hourglass that is added but not visible keeps its place. */
     void Init(const std::optional<TextFormat>& format = {}, bool isIconVisible = true, bool isIconAdded = true);
-    /** The owner takes the widget out of its parent. */
+    /** The owner must remove the widget from its parent. */
     void Release();
 
 protected:
@@ -32,7 +32,7 @@ private:
     void addIcon(bool isVisible);
 
     bool showHour = false;
-    bool isTimeUp = false; // and told; the next change of the clock is none
+    bool isTimeUp = false; // `TIMEUP` was dispatched; the clock's next change is ignored
     Ref<ClockDigits> digits; // none before `Init`
 };
 

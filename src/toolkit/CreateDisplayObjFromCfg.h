@@ -19,14 +19,14 @@ struct DisplayRow {
     std::string key = {}; // names the object; empty: the row's key in the table
     std::vector<Value> attributes = {}; // paths: list({ "label", "Go" })
     std::vector<Listener> events = {};
-    std::optional<int> dspIndex = {}; // its place among the parent's children, else in front
+    std::optional<int> dspIndex = {}; // its index among the parent's children; without one it goes in front
 
     // For widgets that choose which of their objects to show.
     std::string desc = {};
     int menuLevel = 0;
     int showPower = 0; // they stand in this order
     int pow = 0;
-    std::string showFun = {}; // a method of the owner that must agree
+    std::string showFun = {}; // a method of the owner that must return true
 };
 
 /** Makes the display objects of a widget from a table, and keeps them in a dictionary of the widget. */
@@ -36,7 +36,7 @@ using DisplayTable = std::map<std::string, DisplayRow>;
 /** The objects by the keys of their rows, with `perFixDictKey` before them. */
 using DisplayDictionary = std::map<std::string, Ref<Object>>;
 
-/** Makes them all, lets the owner hear of them and adds them to the parent. */
+/** Creates them all, connects the owner's handlers and adds them to the parent. */
 void resolveDisplayObjCfg(Object& owner, Sprite* parent, DisplayDictionary* dictionary, const DisplayTable& table);
 
 void createDisplayObjByCfg(DisplayDictionary& dictionary, const DisplayTable& table);
@@ -44,7 +44,7 @@ void addEventToDisplayObjCfg(Object& owner, const DisplayDictionary* dictionary,
 void removeEventFromDisplayObjCfg(Object& owner, const DisplayDictionary* dictionary, const DisplayTable& table);
 
 Ref<Object> getDisplayObjByCfgKey(const DisplayDictionary& dictionary, const std::string& key);
-/** Nothing when there is none, or it is of another class. */
+/** Null when there is none, or it is of another class. */
 template <class Class> Ref<Class> getDisplayObjByCfgKey(const DisplayDictionary& dictionary, const std::string& key)
 {
     return Ref<Class>(dynamic_cast<Class*>(getDisplayObjByCfgKey(dictionary, key).get()));

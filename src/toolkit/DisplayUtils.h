@@ -31,14 +31,14 @@ inline void cover(DisplayObject& object, const Rectangle& area)
     object.y = area.y;
 }
 
-/** Makes a field larger than its text by so much. */
+/** Sizes a field to its text plus these margins. */
 inline void fit(TextField& field, double moreWidth, double moreHeight)
 {
     field.setWidth(field.textWidth() + moreWidth);
     field.setHeight(field.textHeight() + moreHeight);
 }
 
-/** Shows what a load has brought, at this size. */
+/** Shows a loaded picture at this size. */
 inline void show(Bitmap& bitmap, const Value& loaded, Point size)
 {
     bitmap.picture = Ref<Picture>(loaded.as<Picture>());

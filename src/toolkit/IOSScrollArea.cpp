@@ -14,7 +14,7 @@ IOSScrollArea::IOSScrollArea()
     add(box);
 }
 
-/** Hands out the directions in which the area scrolls. */
+/** Visits the axes along which the area scrolls. */
 template <class Visitor> void IOSScrollArea::eachScrolled(Visitor visit)
 {
     for (auto* direction : { &horizontal, &vertical })

@@ -7,11 +7,9 @@
 namespace game {
 
 /**
- * The window through which the player sees a part of larger content. He drags and flings it; beyond its ends it resists
- * and springs back. Neither moves the content nor draws it anew: only its clip rectangle changes.
- *
- * It stands in the sprite that gets the touches, at the content's place, and is set up in this order: width and height,
- * type, item, IOSScrollInit, setItemSize.
+ * A window onto larger content, which the player drags and flings; beyond its ends it resists and springs back. The
+ * content is neither moved nor redrawn: only its clip rectangle changes. Add it to the sprite that gets the touches, at
+ * the content's position, and set it up in this order: width and height, type, item, IOSScrollInit, setItemSize.
  */
 class IOSScrollArea final : public Sprite {
 public:
@@ -23,11 +21,13 @@ public:
     /** VERTICAL, HORIZONTAL or both. */
     int type() const { return directions; }
     void setType(int type);
-    /** The content, or the name of the parent's property that holds it. Nothing else changes it. */
+    /** The content, or the name of the parent's property that holds it. Any other value is ignored. */
     void setItem(const Value& item);
     /** Makes the present width and height those of the window. */
     void IOSScrollInit();
-    /** The content's size, and the offsets at its start, to which it goes. Comes again whenever the size changes. */
+    /**
+     * Sets the content's size and the offsets of its start, and scrolls there. Call it again whenever the size changes.
+     */
     void setItemSize(int zeroX, int zeroY, int width, int height);
     /** All of that at once, for content that begins at its corner. */
     void setUp(int type, const Ref<DisplayObject>& item, Point window, Point itemSize);
@@ -35,12 +35,12 @@ public:
     int _item_h() const { return along->size; }
     Point zero() const { return { double(across->zero), double(along->zero) }; }
 
-    // The offsets: as `zero` at the content's start, and smaller towards its end.
+    // The offsets: equal to `zero` at the content's start, and smaller towards its end.
     double itemScrolX() const { return across->offset; }
     double itemScrolY() const { return along->offset; }
     void setItemScrolX(double x) { across->setOffset(x); }
     void setItemScrolY(double y) { along->setOffset(y); }
-    /** Cuts the content anew; by force at other offsets, of which the thumbs don't tell. */
+    /** Updates the content's clip rectangle; with `force`, to the given offsets, without moving the thumbs. */
     void setScrollRect(int x = 0, int y = 0, bool force = false);
 
     Handler<> callBack; // the content has come to rest in one direction

@@ -9,7 +9,7 @@ namespace {
 constexpr double shownAlpha = 0.5;
 constexpr double fadeStep = 0.04;
 constexpr double fadeInterval = 4; // milliseconds
-constexpr double scrunchFactor = 0.7; // how much of the content's way beyond an end the bar gives way
+constexpr double scrunchFactor = 0.7; // how much the bar shrinks for each pixel of overshoot
 
 }
 
@@ -70,7 +70,7 @@ void IOSScrollThumb::show()
 
 void IOSScrollThumb::fade()
 {
-    if (axis->isMoving()) // its ticks are further apart than the fading lasts: the bar would flicker
+    if (axis->isMoving()) // the axis ticks more slowly than the bar fades, so it would flicker
         return;
     alpha = std::max(0.0, alpha - fadeStep);
     if (alpha == 0)

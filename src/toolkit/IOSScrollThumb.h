@@ -18,9 +18,9 @@ public:
 
     IOSScrollThumb(const Ref<ScrollAxis>& axis, bool isHorizontal);
 
-    /** Finds its place and length anew, from the area's place and window and the content's size. */
+    /** Recomputes its position and length from the area's position and window and the content's size. */
     void resetThumb(const DisplayObject& area);
-    /** How much of the way to the content's end is behind; below 0 or above 1 it shrinks. */
+    /** The scroll position from 0 to 1; beyond that range the bar shrinks. */
     void setPercent(double percent);
     void show();
     /** The bar's length, whichever way it lies. */

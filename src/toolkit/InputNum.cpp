@@ -31,7 +31,7 @@ constexpr double dimmed = 0.3;
 
 struct Currency {
     const char* name;
-    const char* saleFactor; // the public setting; none when nothing is sold for it
+    const char* saleFactor; // its key in `pubinfo`; null when nothing is sold for this currency
 };
 constexpr Currency currencies[]
     = { { "gameMoney", "saleDiscount" }, { "userMoney", "userSaleDiscount" }, { "rmbMoney", nullptr } };
@@ -51,7 +51,7 @@ const InputNum::Spot InputNum::spots[] = {
     { sureArea, &InputNum::answer },
 };
 
-/** 1.5 on screens whose pixels are small, but never wider than the stage. */
+/** 1.5 on dense screens, but never so much that the dialog is wider than the stage. */
 double InputNum::fittingScale()
 {
     const auto& settings = ConstInfo::getInstance();
@@ -215,7 +215,7 @@ void InputNum::takeMaximum()
 void InputNum::close(int result)
 {
     _maxInputNum = -1;
-    const auto tell = callBackResult; // the owner may set another, or release the dialog
+    const auto tell = callBackResult; // a copy: the owner may set another, or release the dialog
     const auto parameters = callBackParams;
     tell(result, parameters);
 }
@@ -251,7 +251,7 @@ void InputNum::endHold() { app().onFrame.remove(handler(this, &InputNum::onHeldF
 
 void InputNum::onTyped()
 {
-    // The end comes before the cut to 32 bits, which would make any other number of a long one.
+    // The limit is applied before the conversion to 32 bits, which would wrap a long number.
     const double typed = Value(input->text()).toNumber();
     curInputNum = Value(std::min(typed, double(_maxInputNum))).toInt();
     refreshInput();

@@ -23,12 +23,12 @@ public:
 
     double discount = 1; // on what is bought
     int maxSellNum = 99;
-    /** The public settings, which know what part of its price a sold prop brings. */
+    /** Takes `pubinfo`, which says what share of its price a sold prop brings. */
     void GetData(const Value& publicInfo) { publicData = publicInfo; }
 
     /** The kind is "buy", "sell" or anything else for using. Money is 0 coppers, 1 ingots, 2 real money. */
     void SetSellMoney(const std::string& kind, int unitPrice, int money, const std::string& propName = "");
-    /** Call it after `SetSellMoney`: what can be bought or sold at once has an end of its own. */
+    /** Call it after `SetSellMoney`, as buying and selling have limits of their own. */
     void setMaxInputNum(int limit);
     /** Starts with a count of 1. */
     void refresh();
@@ -89,7 +89,7 @@ private:
     bool isInputing = false;
     bool isInputFinish = false; // the next tap is the one that has ended the typing
     int aSType = 0; // what a held button adds each time
-    int frameNum = 0; // since it is held
+    int frameNum = 0; // frames since the button was pressed
     Point pointer; // on the stage
 };
 

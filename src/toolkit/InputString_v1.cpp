@@ -144,7 +144,7 @@ void InputString_v1::onClick(TouchEvent& event)
     if (!isOk && !isOn(*cancelButton, event.stage))
         return;
     clickSureButton = isOk;
-    const auto tell = inputCallBackFun; // the owner may set another, or release the dialog
+    const auto tell = inputCallBackFun; // a copy: the owner may set another, or release the dialog
     tell(isOk ? field->text() : "");
 }
 

@@ -16,7 +16,7 @@ struct InputRequest {
     bool multiline = true;
     std::string allowedLetters = {}; // as of `InputField`
     std::size_t maximumLength = 0;
-    std::string text = {}; // what stands in the field at the beginning
+    std::string text = {}; // the field's initial text
 };
 
 /** Lets the player type a text. Its owner makes it once, and hides it when the answer comes. */

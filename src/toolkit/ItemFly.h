@@ -14,7 +14,7 @@ public:
     {
     }
 
-    const std::uint32_t ID; // its place in the pool
+    const std::uint32_t ID; // its index in the pool
 
     Ref<Sprite> parent;
     Ref<DisplayObject> flyDisplay;
@@ -27,7 +27,7 @@ public:
     double endY = 0;
     double endScale = 1;
     double endAlpha = 1;
-    double speed = 0; // the part of the way left that each frame covers; for a uniform flight, pixels per frame
+    double speed = 0; // the share of the remaining distance per frame; for a uniform flight, pixels per frame
     Handler<ItemFly&> compCallBackFun;
     Value callBackObj; // for the end function
 

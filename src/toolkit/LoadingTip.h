@@ -10,7 +10,7 @@ class Clip;
 
 namespace game {
 
-/** Covers the stage while the player has to wait. Whoever shows it puts it onto the stage and takes it off again. */
+/** Covers the stage while the player has to wait. The caller adds it to the stage and removes it again. */
 class LoadingTip final : public Sprite {
 public:
     static LoadingTip& getInstance() { return single<LoadingTip>(); }

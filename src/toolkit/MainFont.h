@@ -3,7 +3,7 @@
 #include "app/ConstInfo.h"
 #include "runtime/text/TextFormat.h"
 
-/** Texts in the main face. */
+/** Texts in the main typeface. */
 namespace game {
 
 inline TextFormat mainFormat(double size, std::uint32_t color = 0xFFFFFF)

@@ -12,7 +12,7 @@ namespace game::ObjectUtils {
 
 using CreateFilters::CreateColorMatrixFilter;
 
-/** What lies under the mouse. All such objects share it, so it is never changed. */
+/** The highlight of an object under the mouse. It is shared, so never change it. */
 const Ref<Filter>& btnMouseOverFilter();
 
 void addFilter(DisplayObject& object, const Ref<Filter>& filter);
@@ -29,14 +29,14 @@ void mouseFilter(DisplayObject& object, bool over);
 /** A plain area. */
 Ref<Bitmap> createBitmap(int width, int height, std::uint32_t color = 0, double alpha = 1);
 
-/** One field for all who want to know the size of a text. */
+/** A shared field for measuring texts. */
 Ref<TextField> getTextField(const TextFormat& format, const std::string& text = "Test");
 
 // Data.
 
 inline Value clone(const Value& value) { return copy(value); }
 
-/** Nothing unless the bytes go on with what `writeAMF` gives. */
+/** Null unless the next bytes are what `writeAMF` writes. */
 Value readAMF(const Ref<ByteArray>& bytes);
 Ref<ByteArray> writeAMF(const Value& value);
 

@@ -5,8 +5,8 @@
 namespace game {
 
 /**
- * Leads round a list of keys, by two arrows in the stage's top right corner and by swipes on the page. It belongs into
- * the page's parent, above the page, which has its place and its background by then.
+ * Cycles through a list of keys, by two arrows in the stage's top right corner and by swipes on the page. Add it to the
+ * page's parent, above the page, after the page has got its position and background.
  */
 class Pager final : public Sprite {
 public:
@@ -16,13 +16,13 @@ public:
 
     /** A single key has neither arrows nor swipes. The names of both neighbours show beside a swiped page. */
     void setKeys(const std::vector<std::string>& keys, int index, const NameOf& nameOf);
-    /** What the arrows and swipes do, with its sound: -1 leads back, 1 on. */
+    /** What the arrows and swipes do, with its sound: -1 goes back, 1 forward. */
     void turn(int step);
-    /** Brings the page home from a swipe, and lets go of it until the next `setKeys`. */
+    /** Returns the page from a swipe to its position, and drops it until the next `setKeys`. */
     void release() { slide->setItem(nullptr); }
 
-    Signal<int> onTurn; // tells the new index; the owner shows that page and calls `setKeys` again
-    std::function<bool(const std::string& key)> isPassedOver; // when there is one: the keys without a page
+    Signal<int> onTurn; // passes the new index; the owner shows that page and calls `setKeys` again
+    std::function<bool(const std::string& key)> isPassedOver; // optional: true for keys to skip
     const Ref<Sprite> arrows = make<Sprite>(); // "pre" and "next"; a screen with arrows of its own takes them out
 
 private:

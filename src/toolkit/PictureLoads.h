@@ -10,14 +10,14 @@ namespace game {
 std::string headPath(int headPic);
 std::string propPath(int toolPic);
 
-/** The pictures that one page waits for, such as the heads of a grid. A load that fails brings nothing. */
+/** The pictures that one page waits for, such as the heads of a grid. A load that fails calls nothing. */
 class PictureLoads final : public Object {
 public:
     using Arrival = Handler<const Ref<Picture>&>;
 
-    /** What the receiver needs to place the picture is bound to it: `handler(this, &CGrid::onHead, cell)`. */
+    /** Bind to the handler what it needs to place the picture: `handler(this, &CGrid::onHead, cell)`. */
     void load(const std::string& path, const Arrival& onArrival);
-    /** Nothing that was asked for so far arrives. */
+    /** Cancels all pending loads. */
     void drop();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A head, a prop or another loaded picture, stretched over an area. Only the one asked for last ever shows. */
+/** A head, a prop or another loaded picture, stretched over an area. Only the one requested last is ever shown. */
 class PortraitView final : public Bitmap {
 public:
     explicit PortraitView(const Rectangle& area);

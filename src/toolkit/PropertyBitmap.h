@@ -19,12 +19,12 @@ public:
     double pVW = 0; // of the value's box
     int alignx = 0; // of the value: 0 is the middle, 1 the right, anything else the left
 
-    /** Draws the two boxes. The first size of the value stays. */
+    /** Draws the two boxes. The value's font size is fixed by the first call. */
     void pBitmapData(bool transparent = true, std::uint32_t fill = 0, int valueSize = 25);
 
     const std::string& propertyName() const { return shownName; }
     void setPropertyName(const std::string& text);
-    /** Takes the place of the value before. */
+    /** Replaces the previous value. */
     void setPropertyValue(const std::string& value);
 
     void release() override;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A bitmap with room for its owner's keys. */
+/** A bitmap with extra fields for its owner's use. */
 class QBitmap : public Bitmap {
 public:
     using Bitmap::Bitmap;

@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** What a full screen stands on: the background over the whole stage, its title at the top and the way back. */
+/** The base of a full screen: the background over the whole stage, the title at the top and the back button. */
 class ScreenFrame final : public TapCanvas {
 public:
     /** Without a title there is no plate for one. */
     ScreenFrame(const std::string& title, const Handler<>& onBack);
 
-    /** How far the 960 x 640 of a layout move to lie in the middle of the stage. */
+    /** The offset that centres a 960 x 640 layout on the stage. */
     static Point offset();
 
     void setTitle(const std::string& title);

@@ -12,10 +12,10 @@ constexpr double tick = 62.5; // milliseconds
 constexpr double smallestFling = 3;
 constexpr double momentumDefault = 2.208; // by which a fling slows down
 constexpr double momentumHaste = 14.72; // by which content beyond an end is pulled back
-constexpr double momentumChunk = 20; // a fling that leaves the range faster is broken
+constexpr double momentumChunk = 20; // a fling that leaves the range faster than this is braked
 
 constexpr double almostStill = 0.1;
-constexpr double stretch = 0.5; // how much of its way beyond an end the content holds back
+constexpr double stretch = 0.5; // the share of a drag beyond an end that the content doesn't follow
 
 int signOf(double number) { return (number > 0) - (number < 0); }
 
@@ -78,7 +78,7 @@ void ScrollAxis::onTick()
     onStop();
 }
 
-/** Content beyond an end is put onto it just before it would cross it. */
+/** Snaps returning content to the end just before it would cross it. */
 bool ScrollAxis::hasArrived(int end)
 {
     if (end == 0)

@@ -8,7 +8,7 @@ namespace game {
 /** One direction of a scroll area: how far the content is moved, and how it is dragged, flung and pulled back. */
 class ScrollAxis final : public Object {
 public:
-    /** Told whenever the offset was set, and whenever a movement without a finger has ended. */
+    /** `onMove` is called whenever the offset was set, `onStop` whenever a movement without a finger has ended. */
     ScrollAxis(const Handler<>& onMove, const Handler<>& onStop)
         : onMove(onMove)
         , onStop(onStop)
@@ -29,15 +29,15 @@ public:
     /** 0 at the start, 1 at the end. */
     double percent() const { return range() > 0 ? (zero - offset) / range() : 0; }
 
-    /** The finger's way counts from this offset. */
+    /** The finger's movement counts from this offset. */
     void startDrag(double from);
-    /** Comes with every frame, with the way of the finger since its press. */
+    /** Call in every frame, with the distance that the finger has moved since its press. */
     void drag(double way);
     /** Lets the content run on as fast as it was dragged. */
     void endDrag();
     /** Brings content that lies beyond an end back to it. */
     void springBack() { run(0); }
-    /** Ends every movement without telling of it. */
+    /** Ends every movement without a callback. */
     void stop();
     bool isMoving() const { return moving; }
 
@@ -51,7 +51,7 @@ private:
     bool moving = false;
     double dragStart = 0;
     double moves[2] {}; // of the last frames, the latest first
-    double speed = 0; // pixels for each tick
+    double speed = 0; // pixels per tick
     int direction = 0; // of the speed at the finger's release: -1, 0 or 1
 };
 

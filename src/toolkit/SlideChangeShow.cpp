@@ -106,7 +106,7 @@ void SlideChangeShow::follow(const TouchEvent& event, bool isReleased)
         return;
     }
     startSwipe();
-    if (!_item) // given up by who heard that its last flight has ended
+    if (!_item) // a listener for the end of the last flight has removed it
         return;
     movePage(offset);
     if (isEnd)
@@ -187,7 +187,7 @@ void SlideChangeShow::dropFlight()
     flight = {};
 }
 
-/** The page and its names rest at home. */
+/** Puts the page and its neighbours' names back to their resting positions. */
 void SlideChangeShow::settle()
 {
     isMoving = false;

@@ -26,20 +26,20 @@ public:
         std::string name;
     };
 
-    /** Comes first, with the place where the page rests. */
+    /** Call it first, with the page's resting position. */
     void Init(Point home);
-    /** Lets go of the page, which comes home from a swipe or a flight, and of everything else. */
+    /** Returns the page from a swipe or a flight to its position, and drops it and everything else. */
     void Release();
 
     const Ref<Sprite>& item() const { return _item; }
-    /** None gives the page up. */
+    /** Null drops the page. */
     void setItem(const Ref<Sprite>& page);
     /** How much of the stage, from the page's place on, takes swipes. */
     void setSize(Point size);
     int slideType() const { return _slideType; }
     /** 0 for swipes to the left and right, 1 for those up and down. */
     void setSlideType(int type) { _slideType = type; }
-    /** The page before and the one behind. They stand beside the middle of the page, which must be there. */
+    /** The previous and the next page. Their names stand beside the middle of the page, which must be set first. */
     void setTipArr(const std::array<Tip, 2>& tips);
 
     bool isPageChange() const { return changePage; }
@@ -80,7 +80,7 @@ private:
     bool slideDirection = false;
     bool changePage = false;
     Rectangle mouseInArea;
-    Weak<FlyObj> flight; // while the page flies; it holds the page, and so this pager
+    Weak<FlyObj> flight; // while the page flies; weak, as the flight holds the page and so this pager
 
     std::array<Ref<Bitmap>, 2> tipShowTextArr { make<Bitmap>(), make<Bitmap>() };
     std::map<std::string, Ref<Picture>> tipShowBmdObj;

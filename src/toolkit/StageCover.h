@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** One pixel stretched over the whole stage: a tint, or what makes every tap on the stage one on its sprite. */
+/** One pixel stretched over the whole stage: a tint, or an invisible area that catches all taps for its parent. */
 inline Ref<Bitmap> stageCover(std::uint32_t color = 0)
 {
     const auto cover = make<Bitmap>(make<Picture>(1, 1, true, color));

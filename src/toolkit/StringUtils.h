@@ -11,13 +11,13 @@ namespace game::StringUtils {
 inline bool isNotEmpty(std::string_view text) { return !text.empty(); }
 
 /**
- * A copy of the defaults, with the parts of a text between its commas in their places: Booleans and texts, or what the
- * conversion makes of them.
+ * A copy of the defaults, overwritten by the comma-separated parts of a text: as Booleans and texts, or as the
+ * conversion returns them.
  */
 Value fillArray(
     const Value& defaults, const std::string& parts, const std::function<Value(const std::string&)>& conversion = {});
 
-/** Its place and size with commas between; empty for none. */
+/** Its position and size, separated by commas; empty for none. */
 std::string rectToString(const std::optional<Rectangle>& rectangle);
 
 // Both take milliseconds since 1970.

@@ -8,25 +8,27 @@
 
 namespace game {
 
-/** One picture for all that stands still, with areas that take taps. It can be the content of a scroll area. */
+/**
+ * One picture for a screen's static art and texts, with areas that take taps. It can be the content of a scroll area.
+ */
 class TapCanvas : public Sprite {
 public:
     explicit TapCanvas(Point size, std::uint32_t fill = 0);
 
     const Ref<Picture>& picture() const { return bitmap->picture; }
-    /** Begins anew, without paint and without areas. Children stay. */
+    /** Clears the picture and the areas. Children stay. */
     void reset(Point size, std::uint32_t fill = 0);
 
-    // Each gives what it has covered.
+    // Each returns the area that it has painted.
     /** Without a width or a height the art keeps its own. */
     Rectangle paintArt(const std::string& className, const Rectangle& area, double opacity = 1);
     Rectangle paintPicture(const Ref<Picture>& source, const Rectangle& area, double opacity = 1);
-    /** In the middle of the band; without a width or a height, from that edge on. */
+    /** Centred in the band; in a direction in which the band has no size, the text begins at its edge. */
     Rectangle paintText(const std::string& markup, const TextFormat& format, const Rectangle& band);
     /** In lines that end at this width. */
     Rectangle paintLines(const std::string& markup, const TextFormat& format, Point at, double width);
 
-    /** Where areas overlap, the first takes the tap. Taps on children are theirs alone. */
+    /** Where areas overlap, the first takes the tap. A tap on a child goes to the child only. */
     void addArea(const Rectangle& area, const Handler<>& onTapped) { areas.push_back({ area, onTapped }); }
 
     /** The last finger that came down here has dragged. */

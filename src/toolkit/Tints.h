@@ -2,7 +2,7 @@
 
 #include "services/CreateFilters.h"
 
-/** The usual colours of red art, above all for the back of a `button`. */
+/** Filters that recolour red art, above all the background of a `button`. */
 namespace game::tint {
 
 /** For yes, and for what is ready. */

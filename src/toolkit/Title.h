@@ -10,7 +10,7 @@ class Title final : public Bitmap {
 public:
     Title();
 
-    /** Counts from the next label on. */
+    /** Takes effect with the next label. */
     void setSize(int width, int height, int fontSize);
     void setLabel(const std::string& label);
     void destory() { picture = nullptr; }

@@ -21,7 +21,7 @@ void show(DisplayObject& object, double x, double y, double scale, double alpha)
     object.alpha = alpha;
 }
 
-/** Moves the object by one frame and tells whether it has arrived. */
+/** Moves the object by one frame and returns whether it has arrived. */
 bool advance(const ItemFly& item)
 {
     auto& object = *item.flyDisplay;
@@ -87,7 +87,7 @@ void TweenFly::registerFly(std::uint32_t id)
 
 void TweenFly::onEnterFrame()
 {
-    const auto flying = _activeItemIDVct; // end functions begin and end flights
+    const auto flying = _activeItemIDVct; // a copy, as end functions begin and end flights
     for (const auto id : flying | std::views::reverse) {
         const auto item = _flyItemPoolVct[id];
         if (!has(_activeItemIDVct, id) || !advance(*item))

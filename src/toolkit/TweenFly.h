@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * Lets display objects fly right to a place, size and opacity. Its records are used again: whoever takes one registers
- * it and, at the end of the flight, gives it back.
+ * Animates display objects to an exact position, size and opacity. Its records are pooled: take one, register it, and
+ * give it back at the end of the flight.
  */
 class TweenFly final : public Object {
 public:
@@ -20,7 +20,7 @@ public:
 
     TweenFly();
 
-    /** What the last user has set in it is still there, except for objects and the end function. */
+    /** The previous user's settings are still in it, except for objects and the end function. */
     Ref<ItemFly> getItem();
     /** Starts a flight. A record that flies already, or lacks its objects, is left alone. */
     void registerFly(std::uint32_t id);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A text that changes, painted in the middle of a band. A band without a width or a height begins it at that edge. */
+/** A changing text, centred in a band. In a direction in which the band has no size, the text begins at its edge. */
 class ValueBand final : public Bitmap {
 public:
     ValueBand(const Rectangle& band, const TextFormat& format, const Filters& textFilters = {});

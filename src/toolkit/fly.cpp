@@ -22,7 +22,7 @@ Ref<FlyObj> flightOf(const Ref<Sprite>& spr, const Ref<DisplayObject>& flySpr, c
     return flight;
 }
 
-// Both move an object by one frame and tell whether it has arrived.
+// Both move an object by one frame and return whether it has arrived.
 
 bool ease(const FlyObj& flight)
 {

@@ -10,13 +10,13 @@ namespace game {
 /** One flight of `fly`. */
 struct FlyObj final : Object {
     Ref<Sprite> spr; // holds the object from the start of the flight
-    Ref<DisplayObject> flySpr; // without it the flight ends, and nobody hears of it
+    Ref<DisplayObject> flySpr; // without it the flight ends, with no callback
     double endX = 0;
     double endY = 0;
     double endScale = 1;
     double endAlpha = 1;
     Handler<FlyObj&> endFun;
-    double speed = 0; // the part of the way left that each frame covers; for a uniform flight, pixels per frame
+    double speed = 0; // the share of the remaining distance per frame; for a uniform flight, pixels per frame
     Value param; // for the end function
     std::string type;
 };
@@ -38,10 +38,12 @@ public:
 
     fly();
 
-    /** Shows the object at the start of its way, which begins with `addFly`. It ends within 3 pixels of the target. */
+    /**
+     * Shows the object at its starting point; the flight begins with `addFly`. It ends within 3 pixels of the target.
+     */
     static Ref<FlyObj> getFlyObj(const Ref<Sprite>& spr, const Ref<DisplayObject>& flySpr, const Look& start,
         const Look& end, const Handler<FlyObj&>& endFun = {}, double speed = 0.3, const Value& param = nullptr);
-    /** Flies evenly, for about 1 / `factor` frames, right to the target. Only its place changes. */
+    /** Flies at a constant speed, for about 1 / `factor` frames, exactly to the target. Only the position changes. */
     static Ref<FlyObj> getUniformFlyObj(const Ref<Sprite>& spr, const Ref<DisplayObject>& flySpr, const Look& start,
         const Look& end, const Handler<FlyObj&>& endFun = {}, double factor = 0.3, const Value& param = nullptr);
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Gives the object back, at that place. */
+/** Moves the object there and returns it. */
 template <class Class> Ref<Class> placed(const Ref<Class>& object, Point at)
 {
     object->x = at.x;

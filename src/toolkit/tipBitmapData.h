@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A tip of one line on a stretched back. Other bitmaps may show its picture. */
+/** A one-line tip on a stretched background. Other bitmaps may show its picture. */
 class tipBitmapData final : public Bitmap {
 public:
     tipBitmapData(const Ref<DisplayObject>& back, const TextFormat& format, int width, int height,
@@ -15,7 +15,7 @@ public:
     void showMsg(const std::string& text);
 
 private:
-    const Ref<DisplayObject> back; // may be none
+    const Ref<DisplayObject> back; // may be null
     const TextFormat format;
     const std::uint32_t fill;
 };

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Attack, defence and speed are shown as this part of what is stored. */
+/** Attack, defence and speed are shown as this share of the stored value. */
 constexpr double shownPart = 0.2;
 
 /** With exactly so many decimals: "12.0". */

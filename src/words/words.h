@@ -32,7 +32,7 @@ int numberOfKey(const Value& key);
 
 /** A city's `ctype`. */
 enum class CityKind {
-    lords = 0, // of the lord whose world it is
+    lords = 0, // belongs to the lord whose world it is
     computers = 1,
     bandits = 2,
     gods = 3,
@@ -45,7 +45,7 @@ inline bool isSpecialCity(const Value& city)
     return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
 }
 
-/** Of the lord whose tree holds him, and not in jail. */
+/** Serves the lord whose data holds him, and is not in jail. */
 inline bool isInService(const Value& general) { return general["gtype"].toInt() == 0 && general["unem"].toInt() == 0; }
 
 /** Family name and given name, from his row in the table of generals. */

@@ -2,8 +2,8 @@
 
 #include "words/words.h"
 
-// Reads what is at hand of the players' data and of the tables; nothing is fetched. The own tree and all tables are at
-// hand from the start-up on. What is missing counts as false.
+// Reads cached player data and tables; nothing is fetched. The player's own data and all tables are cached from the
+// start-up on. A missing value counts as false.
 namespace game {
 
 /** The node at a dotted path, such as "2.gens.g7". Without a user's id, of the player himself. */

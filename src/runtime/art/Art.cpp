@@ -103,14 +103,14 @@ public:
     }
 
 private:
-    /** The side that is stretched less tells how large the whole is meant to be. */
+    /** The scale for edges and ornaments: that of the side that is stretched less. */
     double thickness(double scaleX, double scaleY) const
     {
         const double lesser = std::abs(std::log(scaleX)) < std::abs(std::log(scaleY)) ? scaleX : scaleY;
         return row["stretches"] ? std::min(lesser, app().stage->scale()) : lesser;
     }
 
-    static constexpr int pixelsKept = 1 << 20; // of all sizes together
+    static constexpr int pixelsKept = 1 << 20; // the cache's limit, for all sizes together
 
     struct Sized {
         double scaleX;
@@ -123,7 +123,7 @@ private:
     std::list<Sized> recent;
 };
 
-/** One name of a sheet. */
+/** One entry of an art sheet. */
 class Art final : public Object {
 public:
     explicit Art(const Value& row)
@@ -139,7 +139,7 @@ public:
         if (kind == "picture")
             return makePicture();
         const Ref<Clip> object = kind == "button" ? make<ArtButton>(frames, row["label"]) : make<Clip>(frames);
-        if (const auto origin = row["origin"]) { // the pixel that stands where the object is placed
+        if (const auto origin = row["origin"]) { // the pixel that is drawn at the object's position
             object->childAt(0)->x = -origin[0].toNumber();
             object->childAt(0)->y = -origin[1].toNumber();
         }
@@ -151,7 +151,7 @@ public:
     }
 
 private:
-    /** Callers may draw into what they get. */
+    /** Returns a new picture, as callers may draw into it. */
     Ref<Picture> makePicture() const
     {
         const auto copy = frames.front().picture->clone();
@@ -159,7 +159,7 @@ private:
         return copy;
     }
 
-    /** The row's frames are so many steps of one movement, or a list of what differs from the row. */
+    /** "frames" is either the number of steps of an animation, or a list of records that override the row's fields. */
     void drawFrames()
     {
         const auto given = row["frames"];

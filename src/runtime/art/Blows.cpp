@@ -31,7 +31,7 @@ void drawSplash(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** A bow of light that bulges to the right. */
+/** An arc of light that bulges to the right. */
 void drawGuard(Pen& pen, const Order& order)
 {
     pen.enter({}, order.width / 70, order.height / 144);
@@ -40,7 +40,7 @@ void drawGuard(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** Streaks of air where somebody has just stood. */
+/** Speed lines where a fighter has just stood. */
 void drawGust(Pen& pen, const Order& order)
 {
     pen.enter({}, order.width / 70, order.height / 144);

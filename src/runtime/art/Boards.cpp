@@ -10,13 +10,16 @@ namespace {
 
 void drawFlat(Pen& pen, const Order& order)
 {
-    constexpr double half = 0.5 / 255; // colours are cut, and pixels of this one are read back
+    constexpr double half = 0.5 / 255; // colours are rounded down, and pixels of this one are read back
     const auto color = order.color(ebony);
     pen.box(order.area());
     pen.fill(Color { color.red + half, color.green + half, color.blue + half, color.alpha });
 }
 
-/** The ground of dialogs and pages: lacquered wood with bitten corners, framed twice, with frets when it is large. */
+/**
+ * The background of dialogs and pages: lacquered wood with notched corners, a double frame, and corner ornaments when
+ * it is large.
+ */
 void drawPanel(Pen& pen, const Order& order)
 {
     const double unit = order.unit, smaller = std::min(order.width, order.height);
@@ -45,11 +48,11 @@ void drawPlate(Pen& pen, const Order& order)
     drawSign(pen, order, { (order.width - side) / 2, (order.height - side) / 2, side, side });
 }
 
-/** Lacquer that bulges toward the finger. */
+/** A convex lacquered button. */
 void drawButton(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
-    const auto face = order.row["face"]; // where it is smaller than the place that takes touches
+    const auto face = order.row["face"]; // for a button that is drawn smaller than its touch area
     const auto area = face ? order.place(face) : order.area(3);
     const double radius = std::min(order.row["radius"].toNumber(9) * unit, area.height / 2);
     const auto color = order.color(vermilion);
@@ -66,7 +69,7 @@ void drawButton(Pen& pen, const Order& order)
     drawSign(pen, order, { (order.width - side) / 2, (order.height - side) / 2, side, side });
 }
 
-/** The plaque behind a title, between two golden heads of clouds. */
+/** The plaque behind a title, between two golden cloud ornaments. */
 void drawTitle(Pen& pen, const Order& order)
 {
     const double unit = order.height / 50;
@@ -91,7 +94,7 @@ void drawTitle(Pen& pen, const Order& order)
     goldLine(pen.notched(within(board, 4.5 * unit), 6 * unit), 0.8 * unit, 0.6);
 }
 
-/** A field that lies lower than its surroundings. */
+/** A sunken field. */
 void drawInset(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
@@ -103,7 +106,7 @@ void drawInset(Pen& pen, const Order& order)
         1.3 * unit);
 }
 
-/** Where the player writes, or reads dark on light. */
+/** The light background of input fields and dark texts. */
 void drawPaper(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
@@ -113,7 +116,7 @@ void drawPaper(Pen& pen, const Order& order)
     metalEdge(pen, 1.2 * unit, bronze.lit(0.8));
 }
 
-/** A strip from side to side of the screen, with a running fret along its foot. */
+/** A strip across the screen, with a meander pattern along its lower edge. */
 void drawStrip(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
@@ -121,7 +124,7 @@ void drawStrip(Pen& pen, const Order& order)
     pen.box(area);
     lacquer(pen, order.color(Color::of(0x3A221B)), unit);
     const double step = 11 * unit, low = order.height - 8 * unit;
-    for (double x = 0; x < order.width; x += step) // a running fret
+    for (double x = 0; x < order.width; x += step) // the meander
         pen.line({ { x, low + 5 * unit }, { x, low }, { x + 8 * unit, low }, { x + 8 * unit, low + 3.4 * unit },
                      { x + 3 * unit, low + 3.4 * unit } })
             .stroke(gold.faded(0.32), 0.9 * unit);
@@ -134,7 +137,7 @@ void drawStrip(Pen& pen, const Order& order)
     border(0, 1.4 * unit);
 }
 
-/** Ink washed over the ground, thinning out to its sides: the ground of single lines of text. */
+/** An ink wash that fades out to its sides: the background of single lines of text. */
 void drawWash(Pen& pen, const Order& order)
 {
     const auto color = order.color(Color::of(0x140B09, 0.82));
@@ -184,7 +187,7 @@ void drawPortrait(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** A tray for one thing. */
+/** The slot for one item. */
 void drawCell(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
@@ -194,7 +197,7 @@ void drawCell(Pen& pen, const Order& order)
     pen.cover(woodTexture(), 0.35, unit);
 }
 
-/** A board that stands on the edge of its page; the chosen one is lit. */
+/** A tab at the edge of its page; the selected one is brighter. */
 void drawTab(Pen& pen, const Order& order)
 {
     const double unit = order.unit, slope = std::min(10 * unit, order.width / 8);
@@ -217,7 +220,7 @@ void drawTab(Pen& pen, const Order& order)
     pen.unclip();
 }
 
-/** Light that lies on what is chosen. */
+/** The highlight on a selected item. */
 void drawMark(Pen& pen, const Order& order)
 {
     const auto area = order.area(1.5);
@@ -227,7 +230,7 @@ void drawMark(Pen& pen, const Order& order)
         .stroke(order.color(Color::of(0xB93A24)), 1.8 * unit);
 }
 
-/** The upper right corner of a page. Its middle is quiet, for texts may run over it. */
+/** The ornament in the upper right corner of a page. Its middle is plain, as texts may run over it. */
 void drawCorner(Pen& pen, const Order& order)
 {
     const double unit = order.width / 110;
@@ -241,7 +244,7 @@ void drawCorner(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** Clouds that carry a button: its foot hides their middle. */
+/** Clouds under a button, which hides their middle. */
 void drawPedestal(Pen& pen, const Order& order)
 {
     const double unitX = order.width / 190, unitY = order.height / 42;
@@ -358,7 +361,7 @@ void drawGauge(Pen& pen, const Order& order)
         .fill(white.faded(0.4));
 }
 
-/** The trough that a gauge fills, with jade knobs at its ends. */
+/** The empty track of a gauge, with jade knobs at its ends. */
 void drawTrough(Pen& pen, const Order& order)
 {
     const auto window = order.place(order.row["window"]);

@@ -5,7 +5,7 @@
 
 namespace rt::art {
 
-/** Each part from 0 to 1. */
+/** Each channel from 0 to 1. */
 struct Color {
     double red = 0;
     double green = 0;

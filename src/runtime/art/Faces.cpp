@@ -57,7 +57,7 @@ void drawFeature(Pen& pen, std::span<const Feature> features, const Value& name)
         pen.stroke(line, 5.5);
 }
 
-/** A round face that nods a little while it plays. An emblem shows what it has in hand. */
+/** A round chat face that nods a little while it plays. An emblem shows what it holds. */
 void drawFace(Pen& pen, const Order& order)
 {
     const double size = std::min(order.width, order.height) / 108, nod = std::sin(order.phase * 2 * std::numbers::pi);

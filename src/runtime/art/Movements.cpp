@@ -9,7 +9,7 @@ namespace rt::art {
 
 namespace {
 
-/** Beads of jade that pass their light on around a coin. */
+/** Jade beads around a coin that light up in turn. */
 void drawSpinner(Pen& pen, const Order& order)
 {
     const double unit = std::min(order.width, order.height) / 100;
@@ -97,7 +97,7 @@ void drawPointer(Pen& pen, const Order& order)
     pen.leave();
 }
 
-/** Writing that breathes with light. It is dark, because it stands before a white glow. */
+/** Writing that pulses. It is dark, because it is shown before a white glow. */
 void drawInvitation(Pen& pen, const Order& order)
 {
     const double light = 0.5 - 0.5 * std::cos(order.phase * fullCircle);

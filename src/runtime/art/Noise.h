@@ -5,7 +5,7 @@
 
 namespace rt::art {
 
-/** From 0 to below 1; the same for the same numbers on every machine. */
+/** A hash of the arguments, from 0 to below 1; the same on every machine. */
 inline double chance(std::int32_t x, std::int32_t y = 0, std::int32_t seed = 0)
 {
     auto mixed = static_cast<std::uint32_t>(x) * 0x8DA6B343u ^ static_cast<std::uint32_t>(y) * 0xD8163841u
@@ -18,7 +18,7 @@ inline double chance(std::int32_t x, std::int32_t y = 0, std::int32_t seed = 0)
     return (mixed & 0xFFFFFF) / 16777216.0;
 }
 
-/** Soft hills between 0 and 1, one to a unit. With periods, the far edge meets the near one. */
+/** Smooth value noise between 0 and 1, one feature per unit. With periods, it tiles. */
 inline double hills(double x, double y, std::int32_t seed = 0, int periodX = 1 << 20, int periodY = 1 << 20)
 {
     const double wholeX = std::floor(x), wholeY = std::floor(y);
@@ -34,7 +34,7 @@ inline double hills(double x, double y, std::int32_t seed = 0, int periodX = 1 <
     return std::lerp(upper, lower, shareY);
 }
 
-/** Hills with smaller ones on them. */
+/** Several octaves of `hills`. */
 inline double ridges(
     double x, double y, int layers, std::int32_t seed = 0, int periodX = 1 << 16, int periodY = 1 << 16)
 {

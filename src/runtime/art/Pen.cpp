@@ -14,7 +14,7 @@ namespace {
 
 constexpr double quarter = std::numbers::pi / 2;
 
-/** Takes numbers and command letters off the front of a path's text. */
+/** Reads numbers and command letters from the front of a path's text. */
 class PathText {
 public:
     explicit PathText(std::string_view text)
@@ -330,18 +330,18 @@ void Pen::setSource(const Shade& shade)
     cairo_pattern_destroy(pattern);
 }
 
-/** The shape's blurred mask is made smaller than the picture where the blur hides it. */
+/** For speed, the shape's mask is blurred at a lower resolution where the blur hides that. */
 void Pen::throwShadow(const Color& color, double blur, Point offset, bool inward)
 {
     auto* path = cairo_copy_path(context);
     const auto area = extent();
-    double pixels = 1, unused = 0; // to a unit of the drawing place
+    double pixels = 1, unused = 0; // per drawing unit
     cairo_user_to_device_distance(context, &pixels, &unused);
     pixels = std::hypot(pixels, unused);
     const double detail = pixels * std::clamp(4 / std::max(blur * pixels, 0.1), 0.25, 1.0);
     const double margin = blur * 1.5 + 2 / pixels;
     const int needed = static_cast<int>(std::ceil((area.width + 2 * margin) * detail)) + 1;
-    const int width = (needed + 3) / 4 * 4; // then the rows lie side by side
+    const int width = (needed + 3) / 4 * 4; // a multiple of 4, so that the rows have no padding
     const int height = static_cast<int>(std::ceil((area.height + 2 * margin) * detail)) + 1;
     auto* mask = cairo_image_surface_create(CAIRO_FORMAT_A8, width, height);
     auto* maskContext = cairo_create(mask);

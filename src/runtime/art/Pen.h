@@ -18,7 +18,7 @@ namespace rt::art {
 
 constexpr double fullCircle = 2 * std::numbers::pi;
 
-/** Colours that pass into each other along a line, or from a centre outward. */
+/** A linear or radial gradient. */
 struct Shade {
     struct Stop {
         double place; // from 0 to 1
@@ -26,12 +26,14 @@ struct Shade {
     };
 
     Point from;
-    Point to; // for a round shade, a point on its rim
+    Point to; // for a radial gradient, a point on its rim
     std::vector<Stop> stops;
     bool round = false;
 };
 
-/** Draws into a picture: a shape first, then what is done with it. The shape stays until the next. */
+/**
+ * Draws into a picture: first set a shape, then fill, stroke or shade it. The shape stays until the next one is set.
+ */
 class Pen {
 public:
     explicit Pen(const Picture& picture);
@@ -39,13 +41,13 @@ public:
     ~Pen();
 
     Pen& box(const Rectangle& area, double radius = 0);
-    /** A box whose corners are bitten out by quarter circles. */
+    /** A box with quarter circles cut out of its corners. */
     Pen& notched(const Rectangle& area, double bite);
     Pen& oval(const Rectangle& area);
     Pen& line(const std::vector<Point>& points, bool closed = false);
     /** Runs smoothly through all points. */
     Pen& curve(const std::vector<Point>& points, bool closed = false);
-    /** Commands of a drawn path: M, L, C, Q and Z as usual, and O for an oval (centre and half sizes). */
+    /** A path in SVG's commands M, L, C, Q and Z, and O for an oval (centre and half sizes). */
     Pen& outline(std::string_view commands);
     /** A written character or word that fills the area as well as it can. */
     Pen& writing(std::string_view text, const Rectangle& area, const char* font);
@@ -59,15 +61,15 @@ public:
     Pen& cover(const Picture& texture, double alpha, double scale = 1);
     Pen& stroke(const Color& color, double width);
     Pen& stroke(const Shade& shade, double width);
-    /** What the shape throws on the ground behind it; draw it before the shape. */
+    /** A drop shadow; draw it before the shape. */
     Pen& shadow(const Color& color, double blur, Point offset = {});
-    /** What its surroundings throw into the shape. */
+    /** An inner shadow. */
     Pen& hollow(const Color& color, double blur, Point offset = {});
 
     /** What is drawn from now on shows only inside the shape, until `unclip`. */
     Pen& clip();
     Pen& unclip();
-    /** A smaller, moved and turned drawing place until `leave`. */
+    /** Moves, scales and rotates the coordinates until `leave`. */
     Pen& enter(Point at, double scaleX = 1, double scaleY = 1, double degrees = 0);
     Pen& leave();
 

@@ -12,10 +12,10 @@ struct Recipe {
     void (*draw)(Pen& pen, const Order& order);
 };
 
-extern const std::vector<Recipe> boards; // what lies behind texts and pictures
-extern const std::vector<Recipe> tokens; // what stands for a thing or a state
-extern const std::vector<Recipe> movements; // what changes with the phase
-extern const std::vector<Recipe> blows; // what fighters throw up
+extern const std::vector<Recipe> boards; // backgrounds of texts and pictures
+extern const std::vector<Recipe> tokens; // icons and marks
+extern const std::vector<Recipe> movements; // animations
+extern const std::vector<Recipe> blows; // the effects of hits in a duel
 extern const std::vector<Recipe> towns;
 extern const std::vector<Recipe> faces;
 extern const std::vector<Recipe> wheels;

@@ -5,13 +5,13 @@
 
 namespace rt::art {
 
-/** What a recipe draws: the size that is wanted, and the row of the sheet with its colours and signs. */
+/** A recipe's input: the size to draw at, and the sheet's row with its colours and signs. */
 struct Order {
     const Value& row;
     double width;
     double height;
-    double unit; // the size of a pixel of the art's own size, for edges and ornaments
-    double phase; // of a movement, from 0 to below 1
+    double unit; // the size of one pixel of the art's natural size, for edges and ornaments
+    double phase; // within an animation, from 0 to below 1
 
     Rectangle area(double inset = 0) const
     {
@@ -19,7 +19,7 @@ struct Order {
     }
     /** The row's colour. */
     Color color(const Color& otherwise) const;
-    /** An area that the row gives in pixels of the art's own size. */
+    /** Converts an area that the row gives in pixels of the art's natural size. */
     Rectangle place(const Value& given) const;
 };
 

@@ -5,7 +5,7 @@
 
 #include <string_view>
 
-/** What every picture of the game is put together from: lacquered wood, bronze edges, gold lines, brush writing. */
+/** The shared elements of the game's art: lacquered wood, bronze edges, gold lines, brush writing. */
 namespace rt::art {
 
 inline constexpr Color ink = Color::of(0x120A08);
@@ -25,26 +25,26 @@ inline Rectangle within(const Rectangle& area, double inset)
 }
 inline Point middle(const Rectangle& area) { return { area.x + area.width / 2, area.y + area.height / 2 }; }
 
-/** By its name in the palette or as hex digits; the other colour when the value is neither. */
+/** By its name in the palette or as hex digits; `otherwise` when the value is neither. */
 Color colorOf(const Value& value, const Color& otherwise);
 
-/** Light that glides over metal or lacquer from the upper left. */
+/** A gradient for metal or lacquer that is lit from the upper left. */
 Shade sheen(const Rectangle& area, const Color& color);
 /** Bright above, dark below. */
 Shade upright(const Rectangle& area, const Color& color, double above = 1.3, double below = 0.6);
 
-// Each works on the pen's shape. A unit is a pixel at the art's own size.
+// These work on the pen's current shape. A unit is a pixel at the art's natural size.
 void lacquer(Pen& pen, const Color& color, double unit);
 void metalEdge(Pen& pen, double width, const Color& metal = bronze);
 void goldLine(Pen& pen, double width, double alpha = 1);
 void sunken(Pen& pen, const Color& ground, double unit);
 
-/** A fret in each corner, with lines that run out along the edges. */
+/** A meander ornament in each corner, with lines that run out along the edges. */
 void fretCorners(Pen& pen, const Rectangle& area, double size, double alpha = 1);
 /** A rolled cloud that trails off to the right, or to the left when it is mirrored. */
 void cloudScroll(Pen& pen, Point at, double size, bool mirrored);
 
-inline constexpr const char* brushFont = "KouzanBrushFont, LXGW WenKai"; // knows the old characters only
+inline constexpr const char* brushFont = "KouzanBrushFont, LXGW WenKai"; // has traditional characters only
 inline constexpr const char* clearFont = "LXGW WenKai Bold";
 /** Brush writing in gold. */
 void brushWriting(Pen& pen, std::string_view text, const Rectangle& area);

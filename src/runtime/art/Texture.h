@@ -4,7 +4,7 @@ namespace rt {
 class Picture;
 }
 
-/** Light and dark without colour, to lay over a painted shape; each repeats without a seam. */
+/** Colourless textures to lay over a painted shape; each tiles without a seam. */
 namespace rt::art {
 
 /** Long fibres from left to right, under old lacquer. */

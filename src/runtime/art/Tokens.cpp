@@ -9,7 +9,7 @@ namespace rt::art {
 
 namespace {
 
-/** Names the thing at its foot. */
+/** Writes the row's word at the bottom of an icon. */
 void drawCaption(Pen& pen, const Order& order)
 {
     const auto caption = order.row["caption"].toText();
@@ -60,7 +60,7 @@ void drawSealStamp(Pen& pen, const Order& order)
 
 void drawPicture(Pen& pen, const Order& order) { drawSign(pen, order, order.area(order.row["inset"].toNumber(1))); }
 
-/** Looks to the left, unless "turn" says how many degrees it is turned. */
+/** Points to the left, unless "turn" says by how many degrees it is rotated. */
 void drawArrow(Pen& pen, const Order& order)
 {
     const double unit = order.unit, side = std::min(order.width, order.height);
@@ -87,7 +87,7 @@ void drawStar(Pen& pen, const Order& order)
     pen.fill(upright(order.area(), order.color(gold), 1.5, 0.75)).stroke(bronze.lit(0.5), side * 0.07);
 }
 
-/** A bead that lies in its hollow, or the hollow alone. */
+/** A radio button: a bead in its hollow, or the hollow alone. */
 void drawChoice(Pen& pen, const Order& order)
 {
     const double unit = std::min(order.width, order.height) / 28;
@@ -102,7 +102,7 @@ void drawChoice(Pen& pen, const Order& order)
         { { 0, Color::of(0xD8FFE8) }, { 0.35, Color::of(0x4CC090) }, { 1, Color::of(0x14513C) } }, true });
 }
 
-/** The three letters of a player of rank, on a small board. */
+/** The VIP badge: three letters on a small board. */
 void drawBadge(Pen& pen, const Order& order)
 {
     const double unit = order.height / 34;

@@ -31,7 +31,7 @@ constexpr TownStage townStages[] {
     { Color::of(0xC89A5C), Color::of(0xF2E8D2), Color::of(0x5E5A5C), 1, 0 }, // rammed earth
     { Color::of(0xA8A8A4), Color::of(0xF2E8D2), Color::of(0x35608C), 2, 0 }, // brick
     { Color::of(0xCFC8B8), Color::of(0xC8452C), Color::of(0x23826A), 2, 1 }, // stone and glazed tiles
-    { Color::of(0xB8402C), Color::of(0xC03422), Color::of(0xF0B428), 3, 2 }, // a palace under gold
+    { Color::of(0xB8402C), Color::of(0xC03422), Color::of(0xF0B428), 3, 2 }, // a palace with golden roofs
 };
 
 /** The bare earth under a settlement. A ring of gold marks the player's own. */

@@ -38,7 +38,7 @@ App::~App()
     gpuStage = nullptr;
     stage = nullptr;
     while (!singles.empty())
-        singles.extract(singles.begin()); // one by one: each may still reach for the others
+        singles.extract(singles.begin()); // one by one, as each destructor may still use the others
     pools.clear();
     letGo();
     running = nullptr;
@@ -65,9 +65,9 @@ void App::letGo()
 {
     while (!kept.empty()) {
         auto gone = std::exchange(kept, {});
-        gone.clear(); // whoever goes may let others go
+        gone.clear(); // a destructor may remove more objects
         if (kept.empty())
-            kept = std::move(gone); // its room serves the next frame
+            kept = std::move(gone); // reuses the vector's capacity
     }
 }
 

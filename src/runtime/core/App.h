@@ -19,8 +19,8 @@ class Stage;
 }
 
 /**
- * One run of the program: its time, its chance, its single instances and its display tree.
- * The clock makes every call that has to wait for its moment, and a frame is one of them.
+ * One run of the program: its clock, its random numbers, its single instances and its display tree. The clock makes all
+ * timed calls, and a frame is one of them.
  */
 class App final : public Object {
 public:
@@ -34,24 +34,26 @@ public:
     Outside outside;
     Ref<Stage> stage = make<Stage>();
     Ref<gpu::Stage> gpuStage; // lies under the display tree
-    Ref<Window> window; // none in a run that nobody watches
+    Ref<Window> window; // null when nothing is displayed, as in most tests
 
     Signal<> onFrame; // for objects inside and outside the display tree
     Signal<> onActivate; // the player comes back to the game
     Signal<> onDeactivate; // the game goes to the background
     Signal<> onExiting;
-    /** Puts a call off until the next drawing. Asked for several times, it comes once. */
+    /** Defers a call until just before the next drawing. A call that is deferred several times runs once. */
     void callLater(const Handler<>& call) { putOff.add(call); }
     void setFrameRate(int framesPerSecond);
     int frameRate() const { return framesPerSecond; }
 
-    /** Follows the real time until the player closes the window, or `exit` is called. */
+    /** Runs in real time until the player closes the window, or `exit` is called. */
     void run();
     void exit();
-    /** Lets time pass in a run that is played by hand; answers that are on their way come first. */
+    /** Advances simulated time, for tests. Pending network answers are waited for first. */
     void step(double milliseconds);
 
-    /** What has left the display tree may still be at work, and so lives until the frame ends. */
+    /**
+     * Keeps an object that has left the display tree alive until the frame ends, as its methods may still be running.
+     */
     void keepUntilFrameEnd(const Ref<Object>& removed) { kept.push_back(removed); }
 
 private:
@@ -66,11 +68,11 @@ private:
     std::unordered_map<std::type_index, Ref<Object>> singles;
 };
 
-/** The App that runs now. */
+/** The current App. */
 App& app();
 bool isAppRunning();
 
-/** The one instance of a class in this run, made at first use and ended with the App. */
+/** The one instance of a class in this run, created at first use and destroyed with the App. */
 template <class Class> Class& single()
 {
     auto& instance = app().singles[typeid(Class)];
@@ -79,7 +81,7 @@ template <class Class> Class& single()
     return static_cast<Class&>(*instance);
 }
 
-/** Member of a class that may exist only once at a time: a second construction throws the text. */
+/** Put this into a class that may exist only once at a time: a second construction throws the text. */
 template <class Class> class OnlyOne {
 public:
     explicit OnlyOne(const char* text)

@@ -8,7 +8,7 @@ namespace rt {
 
 namespace {
 
-constexpr double lastMoment = 8.64e15; // beyond it no calendar is kept
+constexpr double lastMoment = 8.64e15; // the last valid date
 
 Date dateOf(const CalendarTime& fields, std::time_t (*seconds)(std::tm*))
 {
@@ -19,7 +19,7 @@ Date dateOf(const CalendarTime& fields, std::time_t (*seconds)(std::tm*))
     time.tm_hour = fields.hour;
     time.tm_min = fields.minute;
     time.tm_sec = fields.second;
-    time.tm_isdst = -1; // the zone knows
+    time.tm_isdst = -1; // taken from the time zone
     return { seconds(&time) * 1000.0 };
 }
 

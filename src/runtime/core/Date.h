@@ -6,7 +6,7 @@
 
 namespace rt {
 
-/** What a calendar and a clock on the wall show. */
+/** A date and a time of day, field by field. */
 struct CalendarTime {
     int year = 1970;
     int month = 1; // from 1
@@ -14,7 +14,7 @@ struct CalendarTime {
     int hour = 0;
     int minute = 0;
     int second = 0;
-    int weekday = 0; // 0 is Sunday; only told, never read
+    int weekday = 0; // 0 is Sunday; ignored as input
 
     bool operator==(const CalendarTime&) const = default;
     /** The same day of the same year. */
@@ -24,27 +24,27 @@ struct CalendarTime {
     }
 };
 
-/** A moment, or none. */
+/** A point in time, or an invalid date. */
 struct Date {
     double time = std::numeric_limits<double>::quiet_NaN(); // milliseconds since 1970 began in UTC
 
-    /** Fields beyond their range run over into the next ones. */
+    /** Fields beyond their range carry over into the next larger ones. */
     static Date fromUtc(const CalendarTime& fields);
     static Date fromLocal(const CalendarTime& fields);
-    /** As the device's own clock tells it. For the time of a run, ask its Clock. */
+    /** The device's real time. For the time of a run, ask its Clock. */
     static Date ofDevice();
 
     explicit operator bool() const { return !std::isnan(time); }
     auto operator<=>(const Date&) const = default;
 
-    // All zeros for no moment.
+    // All zeros for an invalid date.
     CalendarTime utc() const;
     CalendarTime local() const;
     /** Counts the days since 1970 began in UTC. */
     double utcDay() const { return std::floor(time / 86400000); }
 };
 
-/** Puts the device elsewhere, as tests do: "CST-8" is eight hours before UTC. */
+/** Sets the time zone, for tests: "CST-8" is eight hours ahead of UTC. */
 void setTimeZone(const std::string& zone);
 
 }

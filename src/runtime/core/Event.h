@@ -7,7 +7,7 @@ namespace rt {
 
 class EventDispatcher;
 
-/** What one of the client's own objects tells, by the name of what happened. Special events derive from it. */
+/** An event that one of the client's objects dispatches, identified by its name. Special events derive from it. */
 struct Event : EventFlow {
     explicit Event(std::string type, const Value& data = {}, bool bubbles = false)
         : type(std::move(type))
@@ -19,7 +19,7 @@ struct Event : EventFlow {
 
     std::string type;
     Value data;
-    bool bubbles; // when set, the parents of a display object hear of it too
+    bool bubbles; // when set, the event also reaches a display object's parents
     Ref<EventDispatcher> target;
     Ref<EventDispatcher> currentTarget; // whose listeners run now
 };

@@ -49,7 +49,7 @@ void EventDispatcher::hear(Event& event)
 void EventDispatcher::dispatchEvent(Event& event)
 {
     event.target = Ref<EventDispatcher>(this);
-    std::vector<Ref<EventDispatcher>> parents; // settled beforehand: a listener may change the tree
+    std::vector<Ref<EventDispatcher>> parents; // collected first, as a listener may change the tree
     for (auto* parent = above(); parent; parent = parent->above())
         parents.emplace_back(parent);
 

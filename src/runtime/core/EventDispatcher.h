@@ -4,10 +4,10 @@
 
 namespace rt {
 
-/** Tells its listeners of events by name. What the runtime itself tells of is a Signal instead. */
+/** Dispatches named events to listeners. The runtime's own events are Signals instead. */
 class EventDispatcher : public Object {
 public:
-    /** The listener may take a special event: it is called only with such. */
+    /** The listener may take a class derived from Event: it is then called only for events of that class. */
     void addEventListener(std::string_view type, const Handler<Event&>& listener, bool capture = false);
     void removeEventListener(std::string_view type, const Handler<Event&>& listener, bool capture = false);
     bool hasEventListener(std::string_view type) const;
@@ -17,7 +17,7 @@ public:
     void dispatchEvent(Event&& event) { dispatchEvent(event); }
 
 protected:
-    /** Who stands above this object on the way of an event. */
+    /** The parent, for capturing and bubbling. */
     virtual EventDispatcher* above() const { return nullptr; }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** The handlers of one kind of event at one object. Those of `capture()` hear of it on its way down. */
+/** The handlers of one kind of event at one object. Those of `capture()` run in the capture phase. */
 template <class Event> class EventSignal : public Signal<Event&> {
 public:
     Signal<Event&>& capture()
@@ -16,7 +16,7 @@ public:
 
     bool isHeard() const { return !this->isEmpty() || (onTheWayDown && !onTheWayDown->isEmpty()); }
 
-    /** Tells the handlers of the way that the event is on, until one of them stops it at once. */
+    /** Calls the handlers of the event's current phase, until one of them calls `stopAtOnce`. */
     void send(Event& event) const
     {
         const Signal<Event&>* signal = event.capturing ? onTheWayDown.get() : this;

@@ -11,7 +11,7 @@
 
 namespace rt {
 
-/** What `handler` gives: it becomes a Handler wherever one is wanted. */
+/** The result of `handler`. It converts to any Handler that the method fits. */
 template <class Class, class Method, class... Given> struct BoundMethod {
     Class* receiver;
     Method method;
@@ -19,14 +19,14 @@ template <class Class, class Method, class... Given> struct BoundMethod {
     Weak<Object> condition; // the method is called only while this object lives too
 };
 
-/** A method to be called on an object. Given arguments come before those of the call. */
+/** Binds a method to an object. The `given` arguments are passed before those of the call. */
 template <class Class, class... Parameters, class... Given>
 auto handler(std::type_identity_t<Class>* receiver, void (Class::*method)(Parameters...), Given... given)
 {
     return BoundMethod<Class, decltype(method), Given...> { receiver, method, { given... }, receiver };
 }
 
-/** The parameter that comes last, as a special event does. */
+/** The type of a method's last parameter. */
 template <class Method> struct LastParameter {
     using Type = void;
 };
@@ -34,7 +34,7 @@ template <class Class, class First, class... Parameters> struct LastParameter<vo
     using Type = std::tuple_element_t<sizeof...(Parameters), std::tuple<First, Parameters...>>;
 };
 
-/** The method wants a special kind of the one object that a call brings. */
+/** True when the method takes a class derived from the call's one argument. */
 template <class Method, class... Arguments> constexpr bool takesSpecial = false;
 template <class Method, class Argument>
 requires std::is_polymorphic_v<Argument>
@@ -46,7 +46,7 @@ template <class... Arguments> class Handler {
 public:
     Handler() = default;
 
-    /** The method takes the call's arguments, or none of them, or a special kind of its event. */
+    /** The method takes the call's arguments, or none of them, or a class derived from its event. */
     template <class Class, class Method, class... Given>
     Handler(const BoundMethod<Class, Method, Given...>& bound)
         : receiver(bound.receiver)
@@ -89,7 +89,7 @@ private:
             call(*special);
     }
 
-    using MethodBytes = std::array<std::uintptr_t, 2>; // method pointers of different classes compare only so
+    using MethodBytes = std::array<std::uintptr_t, 2>; // the only way to compare method pointers of different classes
 
     Weak<Object> receiver;
     Weak<Object> condition;
@@ -97,7 +97,7 @@ private:
     std::function<void(Arguments...)> call;
 };
 
-/** The handlers that want to hear of one thing, in the order in which they were added. */
+/** A list of handlers, called in the order in which they were added. */
 template <class... Arguments> class Signal {
 public:
     void add(const Handler<Arguments...>& handler)
@@ -115,7 +115,10 @@ public:
         each([&](const auto& handler) { handler(arguments...); });
     }
 
-    /** Hands out the handlers. One added meanwhile waits for the next time, one removed meanwhile is left out. */
+    /**
+     * Visits the handlers. One that is added meanwhile is not visited this time; one that is removed meanwhile is
+     * skipped.
+     */
     template <class Visitor> void each(Visitor visit) const
     {
         const auto now = handlers;

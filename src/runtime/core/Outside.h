@@ -8,20 +8,20 @@ struct pollfd;
 
 namespace rt {
 
-/** Something beyond the program that the loop waits for beside input and time: transfers, sockets. */
+/** A source of network events that the loop waits for, beside input and timers: transfers, sockets. */
 class OutsideSource : public Object {
 public:
-    /** Adds the descriptors on which something can come. */
+    /** Adds the file descriptors to wait on. */
     virtual void watch(std::vector<pollfd>& descriptors) const = 0;
-    /** Milliseconds until it wants to be polled even when nothing comes. */
+    /** Milliseconds until it must be polled even without activity. */
     virtual int wait() const { return 1000; }
-    /** Handles what has come, without waiting. */
+    /** Handles what has arrived, without waiting. */
     virtual void poll() = 0;
-    /** An answer is on its way; a test's clock waits for it before it steps. */
+    /** An answer is pending; a test's clock waits for it before it steps. */
     virtual bool isExpecting() const = 0;
 };
 
-/** All sources of a run that are at work. One that is gone needs no taking out. */
+/** The active sources of a run. A destroyed source drops out by itself. */
 class Outside {
 public:
     /** Milliseconds of real time that a test's clock waits for an answer. 0 lets time pass while a server is silent. */
@@ -32,11 +32,11 @@ public:
 
     bool isQuiet() const { return living().empty(); }
     bool isExpecting() const;
-    /** Adds every descriptor on which something can come, and gives the milliseconds until a source wants a poll. */
+    /** Adds the descriptors of all sources, and returns the milliseconds until one must be polled. */
     int watch(std::vector<pollfd>& descriptors) const;
-    /** Waits up to so many milliseconds for something to come, then handles all that has. */
+    /** Waits up to so many milliseconds for activity, then handles all that has arrived. */
     void poll(int milliseconds);
-    /** Handles what has come, and waits for answers until none is expected or patience ends. */
+    /** Handles what has arrived, and waits for answers until none is pending or `patience` runs out. */
     void settle();
 
 private:

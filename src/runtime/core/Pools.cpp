@@ -29,7 +29,7 @@ void Pools::giveBack(const Ref<Object>& object)
 void Pools::clear()
 {
     while (!pools.empty())
-        pools.extract(pools.begin()); // one by one: each may still give others back
+        pools.extract(pools.begin()); // one by one, as each destructor may still return objects to a pool
 }
 
 }

@@ -7,7 +7,7 @@
 
 namespace rt {
 
-/** Keeps objects that are made often for their next use, each with those of its very class. */
+/** Pools of objects for reuse, one for each exact class. */
 class Pools {
 public:
     explicit Pools(const ClassTable& classes)
@@ -15,13 +15,13 @@ public:
     {
     }
 
-    /** The one that was given back last, just as it was, or a new one. */
+    /** The object that was returned last, in the state it had then, or a new one. */
     template <class Class> Ref<Class> take()
     {
         const auto kept = takeKept(typeid(Class));
         return kept ? Ref<Class>(static_cast<Class*>(kept.get())) : make<Class>();
     }
-    /** Finds the class by its full name. Nothing when the object is of another class, or there is none. */
+    /** Finds the class by its full name. Null when it is unknown or not a `Class`. */
     template <class Class = Object> Ref<Class> take(const std::string& name)
     {
         const auto type = classes.type(name);
@@ -29,7 +29,7 @@ public:
         return kept ? Ref<Class>(dynamic_cast<Class*>(kept.get())) : classes.get<Class>(name);
     }
 
-    /** Whoever gives an object back uses it no more. A class that nobody takes from here isn't kept. */
+    /** The caller must not use the object afterwards. It is dropped if `take` has never been called for its class. */
     void giveBack(const Ref<Object>& object);
 
     void clear();

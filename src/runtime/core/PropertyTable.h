@@ -6,7 +6,7 @@ namespace rt {
 
 struct TouchEvent;
 
-// What a field of each type takes from a value, and what it gives.
+// Conversions between a Value and a field of each type.
 inline void read(const Value& value, bool& field) { field = bool(value); }
 inline void read(const Value& value, double& field) { field = value.toNumber(); }
 inline void read(const Value& value, std::string& field) { field = value.toText(); }
@@ -29,7 +29,7 @@ template <class Class> Value written(const std::vector<Ref<Class>>& field)
     return list(std::vector<Value>(field.begin(), field.end()));
 }
 
-/** A field, a pair of methods or a method to be called, that data reaches by name. */
+/** A field, a getter and setter, or a method, that can be reached by name. */
 struct Property {
     template <class Class, class Type>
     requires std::is_object_v<Type> Property(std::string_view name, Type Class::*field)
@@ -57,14 +57,14 @@ struct Property {
         , get([getter](Object& owner) { return written((static_cast<Class&>(owner).*getter)()); })
     {
     }
-    /** Is read as a handler, to be called with at most one value. */
+    /** Reads as a handler, to be called with at most one value. */
     template <class Class, class... Arguments>
     Property(std::string_view name, void (Class::*method)(Arguments...))
         : name(name)
         , get([method](Object& owner) { return Value(handler(&static_cast<Class&>(owner), method)); })
     {
     }
-    /** Hears of touches on what a table names it for. Reads as nothing. */
+    /** A touch listener that a layout table can name. Reads as absent. */
     template <class Class>
     Property(std::string_view name, void (Class::*method)(TouchEvent&))
         : name(name)
@@ -75,8 +75,8 @@ struct Property {
 
     std::string_view name;
     std::function<Value(Object& owner)> get;
-    std::function<void(Object& owner, const Value& value)> set; // none for what can only be read
-    std::function<Handler<TouchEvent&>(Object& owner)> touchHandler; // none for what hears of no touches
+    std::function<void(Object& owner, const Value& value)> set; // empty for a read-only property
+    std::function<Handler<TouchEvent&>(Object& owner)> touchHandler; // empty unless it is a touch listener
 };
 
 /** The properties of one class, after those of its base. */

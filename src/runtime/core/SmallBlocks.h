@@ -8,8 +8,8 @@
 namespace rt {
 
 /**
- * Memory for the many small parts that values are made of. What is given back serves the next part of its size;
- * the general memory slows down where parts of many sizes come and go.
+ * An allocator for the many small parts of Values, with a free list for each size. The general allocator slows down
+ * when parts of many sizes come and go.
  */
 class SmallBlocks {
 public:
@@ -36,14 +36,14 @@ private:
 
     static constexpr std::size_t unit = 16;
 #ifdef __SANITIZE_ADDRESS__
-    static constexpr std::size_t largest = 0; // so that it sees each block
+    static constexpr std::size_t largest = 0; // off, so that the sanitizer sees each block
 #else
     static constexpr std::size_t largest = 2048;
 #endif
 
     static std::size_t classOf(std::size_t size) { return (size + unit - 1) / unit; }
 
-    /** Cuts a new block off. Those of one size lie together, or reading data took half as long again. */
+    /** Allocates a new block. Blocks of one size lie together, which makes reading data a third faster. */
     static void* cut(std::size_t index)
     {
         constexpr std::size_t largeSize = 64 * 1024;
@@ -60,7 +60,7 @@ private:
         std::size_t size;
     };
 
-    // Of each thread: a test's server may work beside the client.
+    // One for each thread, as a test's server may run beside the client.
     static inline thread_local std::array<Gap*, largest / unit + 1> gaps {};
     static inline thread_local std::array<Rest, largest / unit + 1> rests {};
 };

@@ -8,21 +8,21 @@ struct pollfd;
 
 namespace rt {
 
-/** Ends the loop's wait for input when something comes from outside. Its thread only looks at descriptors. */
+/** Wakes the loop from its wait for input when network data arrives. Its thread only polls descriptors. */
 class Waker {
 public:
     Waker();
     Waker(const Waker&) = delete;
     ~Waker();
 
-    /** Wakes the loop once, when something comes on one of these. */
+    /** Wakes the loop once, when one of these becomes ready. */
     void watch(std::vector<pollfd> descriptors);
 
 private:
     void ring() const;
     void run();
 
-    int bell; // tells the thread that it has something new to watch
+    int bell; // signals the thread that the descriptors have changed
     std::mutex exchange;
     std::vector<pollfd> next;
     bool ended = false;

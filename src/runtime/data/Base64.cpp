@@ -62,7 +62,7 @@ std::string Base64::decode(std::string_view text) const
             = digits[0][letters[0]] | digits[1][letters[1]] | digits[2][letters[2]] | digits[3][letters[3]];
         if (group >= noDigit)
             break;
-        std::memcpy(out, &group, sizeof(group)); // the next group covers the byte too much
+        std::memcpy(out, &group, sizeof(group)); // the next group overwrites the surplus byte
     }
     bytes.resize(place / 4 * 3);
     decodeRest(text.substr(place), bytes);

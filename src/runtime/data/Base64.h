@@ -7,7 +7,7 @@
 
 namespace rt {
 
-/** Base64 over an alphabet of one's own: 64 digits, then the pad. */
+/** Base64 with any alphabet: 64 digits, then the padding character. */
 class Base64 {
 public:
     static constexpr std::string_view standard = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/=";
@@ -18,12 +18,12 @@ public:
     static const Base64& of(std::string_view alphabet);
 
     std::string encode(std::string_view bytes) const;
-    /** Passes over what is no digit. A pad ends the text when it stands third or fourth in its group. */
+    /** Skips characters that are not digits. Padding ends the text when it is third or fourth in its group. */
     std::string decode(std::string_view text) const;
 
 private:
     static constexpr std::uint32_t noDigit = 1u << 24;
-    using Digits = std::array<std::uint32_t, 256>; // a letter's part of three bytes, as they lie in memory
+    using Digits = std::array<std::uint32_t, 256>; // each letter's bits within the three decoded bytes, in memory order
 
     void decodeRest(std::string_view text, std::string& bytes) const;
 

@@ -5,7 +5,7 @@
 
 namespace rt {
 
-/** A date among loose data. */
+/** A date inside a Value. */
 class DateObject final : public Object {
 public:
     explicit DateObject(const Date& date)
@@ -17,9 +17,8 @@ public:
 };
 
 /**
- * Bytes that are read and written from a place that moves on.
- * Reading what is not there never throws: it gives 0, an empty text or an absent value, marks the array as overrun
- * and leaves nothing to read.
+ * A byte buffer with a position for reading and writing. Reading past the end never throws: it gives 0, an empty text
+ * or an absent value, marks the array as overrun and leaves nothing to read.
  */
 class ByteArray final : public Object {
 public:
@@ -49,15 +48,15 @@ public:
     std::uint32_t readUnsignedInt();
     double readFloat();
     double readDouble();
-    /** A text behind its length in 16 bits. */
+    /** A text preceded by its length in 16 bits. */
     std::string readUTF();
     /** So many bytes, or all that are left. */
     std::string readUTFBytes(std::size_t size) { return readBytes(size); }
     std::string readBytes(std::size_t size);
     std::string readBytes() { return readBytes(bytesAvailable()); }
     /**
-     * One value of the object-serialisation format, version 3. Byte arrays and dates come as objects, everything
-     * else as plain data, and objects as records unless the class table lets data make their class.
+     * Reads one value of the object-serialisation format, version 3. Byte arrays and dates come as objects, everything
+     * else as plain data. Other objects come as records, unless `ClassTable::addStored` has named their class.
      */
     Value readObject();
 
@@ -71,10 +70,10 @@ public:
     void writeUTF(std::string_view text);
     void writeUTFBytes(std::string_view text) { writeBytes(text); }
     void writeBytes(std::string_view added);
-    /** Throws when the value holds itself. */
+    /** Throws when the value contains itself. */
     void writeObject(const Value& value);
 
-    // Both work on the whole content and set the place to 0.
+    // Both work on the whole content and set the position to 0.
     void compress(Compression method = Compression::zlib);
     /** Damaged content stays as it is and gives false. */
     bool uncompress(Compression method = Compression::zlib);
@@ -91,7 +90,7 @@ private:
     bool overrun = false;
 };
 
-/** A copy that shares nothing with the value. Objects become records, unless serialised data may name their class. */
+/** A deep copy. Objects become records, unless `ClassTable::addStored` has named their class. */
 Value copy(const Value& value);
 
 }

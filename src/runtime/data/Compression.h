@@ -7,7 +7,7 @@
 namespace rt {
 
 std::string compressed(std::string_view content, ByteArray::Compression method);
-/** Nothing, with a log line, when the bytes are damaged. */
+/** Empty optional, with a log line, when the bytes are damaged. */
 std::optional<std::string> uncompressed(std::string_view bytes, ByteArray::Compression method);
 
 }

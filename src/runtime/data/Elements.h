@@ -9,7 +9,7 @@
 
 namespace rt {
 
-/** A vector whose elements may move as plain bytes, because nothing points to them. */
+/** A vector for elements that can be moved by copying their bytes, because nothing points to them. */
 template <class Element> class Elements {
 public:
     Elements() = default;
@@ -19,7 +19,7 @@ public:
         for (auto& element : elements)
             push(std::move(element));
     }
-    /** Takes over elements that lie there as bytes; nobody may destroy them there any more. */
+    /** Takes ownership of the elements in these bytes; the caller must not destroy the originals. */
     Elements(const void* bytes, std::size_t size)
     {
         reserve(size);
@@ -77,7 +77,7 @@ public:
         std::destroy_at(first + count);
         return last;
     }
-    /** The last elements as an array of their own, of this or another kind that has the same bytes. */
+    /** Moves the last elements into a new array, of this type or another with the same layout. */
     template <class Other = Element> Elements<Other> takeLast(std::size_t size)
     {
         count -= size * sizeof(Other) / sizeof(Element);
@@ -104,7 +104,7 @@ public:
     }
 
 private:
-    // Apart, so that `push` stays small enough to be put in place.
+    // Not inlined, so that `push` stays small enough to be.
     [[gnu::noinline]] void grow() { reserve(std::max<std::size_t>(4, capacity * 2)); }
 
     void giveMemory()

@@ -26,8 +26,8 @@ enum Marker : std::uint8_t {
     dictionary,
 };
 
-// The bits of the number before an object. Without the first it points back to an object, without the second
-// to a shape. A shape is what objects of one class have in common: its name and those of its fixed fields.
+// The bits of the header before an object. Without the first it refers to an earlier object, without the second to an
+// earlier shape. A shape is what objects of one class have in common: its name and those of its fixed fields.
 constexpr std::uint32_t objectFollows = 1;
 constexpr std::uint32_t shapeFollows = 2;
 constexpr std::uint32_t writesItself = 4;

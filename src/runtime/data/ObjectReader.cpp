@@ -13,7 +13,7 @@ namespace {
 
 using namespace ObjectFormat;
 
-// A few bytes that point back, or that were compressed, could stand for any amount of data.
+// Limits: with back references or compression, a few bytes could expand to any amount of data.
 constexpr std::size_t mostValues = 4 << 20;
 constexpr std::size_t freeRepetition = 16 << 20; // bytes
 constexpr std::size_t repetitionPerByte = 64;
@@ -46,11 +46,11 @@ private:
         bool hasFreeFields;
     };
 
-    /** A value that others may point back to. */
+    /** A value that later ones may refer to. */
     struct Shared {
         Value value; // absent while it is being read
         int levels = 0; // of nesting, itself included
-        std::size_t size = 0; // bytes, with all that it points back to written out
+        std::size_t size = 0; // bytes, with all back references expanded
     };
 
     void repeat(std::size_t size)
@@ -135,7 +135,7 @@ private:
         return std::bit_cast<Type>(raw);
     }
 
-    /** 29 bits: seven in each byte that says that more follow, eight in a fourth. */
+    /** 29 bits: seven in each of up to three bytes, whose top bit says that more follow, and eight in a fourth. */
     std::uint32_t readNumber()
     {
         std::uint32_t number = 0;
@@ -148,7 +148,7 @@ private:
         return number << 8 | readByte();
     }
 
-    /** What a number without its lowest bit points back to. */
+    /** The earlier entry that a header refers to, by the bits above its lowest. */
     static const auto& earlier(const auto& all, std::uint32_t header)
     {
         if (header >> 1 >= all.size())
@@ -168,7 +168,7 @@ private:
         return header == 1 ? empty : texts.emplace_back(take(header >> 1));
     }
 
-    /** A value that others may point back to, but not from within itself. */
+    /** Reads a value that later ones may refer to, though not from within itself. */
     void addShared(auto readContent)
     {
         const auto header = readNumber();
@@ -209,7 +209,7 @@ private:
         return built.takeList(count);
     }
 
-    /** Adds names and values until the empty name, and gives their number. */
+    /** Adds names and values until the empty name, and returns their number. */
     std::size_t addFreeFields()
     {
         std::size_t count = 0;
@@ -290,7 +290,7 @@ private:
         return shapes.emplace_back(std::move(shape));
     }
 
-    /** An object of the record's class when serialised data may make one. */
+    /** Turns the record into an object of its class, if that class is allowed in serialised data. */
     static Value withClass(const Value& fields)
     {
         const auto object = isAppRunning() ? app().classes.makeStored(fields.className().toText()) : nullptr;
@@ -304,14 +304,14 @@ private:
 
     std::string_view bytes;
     const std::size_t mostRepeated;
-    std::size_t repeated = 0; // bytes that were only pointed to
+    std::size_t repeated = 0; // bytes that back references have added
     std::size_t valueCount = 0;
     int depth = 0;
-    int deepest = 0; // the lowest level within the value that is being read
+    int deepest = 0; // the deepest nesting within the value that is being read
     ValueBuilder built;
     std::deque<Value> texts;
     std::vector<Shared> objects;
-    std::deque<Shape> shapes; // keeps its elements in place
+    std::deque<Shape> shapes; // a deque, so that references to its elements stay valid
 };
 
 }

@@ -11,7 +11,7 @@ namespace {
 
 using namespace ObjectFormat;
 
-/** Writes values. A text, an object or a class that comes again is only pointed to. */
+/** Writes values. A repeated text, object or class is written as a back reference. */
 class ObjectWriter {
 public:
     Elements<char> bytes;
@@ -182,7 +182,7 @@ private:
 
     int depth = 0;
     ValueNumbering texts, shapes;
-    ValueNumbering shared; // only what may come again is looked up
+    ValueNumbering shared; // only values that can occur twice are numbered
     std::vector<std::uint32_t> sharedNumbers; // among all objects
     std::uint32_t objectCount = 0;
 };

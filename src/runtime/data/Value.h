@@ -17,8 +17,8 @@ template <class Type>
 concept Number = std::is_arithmetic_v<Type> && !std::same_as<Type, bool>;
 
 /**
- * Data whose shape the program does not fix: player data, configuration tables, notices, replies.
- * Lists and records are shared: every copy shows the same elements, and what one changes, all change.
+ * Data whose shape the program does not fix: player data, configuration tables, notices, replies. Lists and records are
+ * shared: a copy of the Value refers to the same elements.
  */
 class Value {
 public:
@@ -45,7 +45,7 @@ public:
             *this = longText(text);
             return;
         }
-        // Whole words, some of whose bytes overlap: byte by byte, look-ups and reading JSON were much slower.
+        // Copies overlapping whole words: copying byte by byte made look-ups and reading JSON much slower.
         const auto size = text.size();
         const auto* start = text.data();
         const auto* end = start + size;
@@ -118,12 +118,12 @@ public:
     /** This value when it counts as true, else the other. */
     Value otherwise(const Value& other) const { return *this ? *this : other; }
 
-    /** Cut toward zero and wrapped to 32 bits; 0 for what is no number. */
+    /** Truncated toward zero and wrapped to 32 bits; 0 for anything that is not a number. */
     int toInt() const;
-    /** The other number for what is none, so that a gap in the data does not spread. */
+    /** `otherwise` for anything that is not a number, so that missing data does not spread as not-a-number. */
     double toNumber(double otherwise = 0) const;
     std::string toText() const;
-    /** The text in place, valid as long as this very value; empty for other kinds. */
+    /** A view of the text, valid as long as this Value; empty for other kinds. */
     std::string_view text() const&
     {
         return tag() >= shortText ? std::string_view(reinterpret_cast<const char*>(this), tag() - shortText)
@@ -131,44 +131,44 @@ public:
     }
     std::string_view text() && = delete;
 
-    /** Loose, as the data is: "0" equals 0, but absent and null equal only each other. */
+    /** Loose comparison: "0" equals 0, but absent and null equal only each other. */
     bool operator==(const Value& other) const;
     /** Strict: texts, numbers and Booleans by kind and content, the rest by identity. */
     bool same(const Value& other) const
     {
         return (first == other.first && last == other.last && kind() != Kind::number) || sameContent(other);
     }
-    /** Equal for values that are the same. */
+    /** Equal for values that are `same`. */
     std::size_t hash() const { return tag() >= shortText ? mixed() : hashOfContent(); }
 
-    /** Another value shows the same list, record or object. */
+    /** Another Value refers to the same list, record or object. */
     bool isShared() const { return isCounted() && counted()->holders > 1; }
 
-    /** The element at that place or the field of that name; absent when there is none. */
+    /** The element at that index or the field of that name; absent when there is none. */
     Value operator[](const Value& key) const;
     bool has(const Value& key) const { return !(*this)[key].isAbsent(); }
     std::size_t size() const;
 
     // Copies: the list or record may change while a loop runs over them.
     std::vector<Value> items() const;
-    /** The fields of a record, or the elements of a list with their places. */
+    /** The fields of a record, or the elements of a list with their indexes. */
     std::vector<Field> fields() const;
 
-    // In place: valid until the list or record changes, for loops that call nothing else.
+    // No copy: valid until the list or record changes, so only for loops that call nothing else.
     std::span<const Value> itemsInPlace() const;
     std::span<const Field> fieldsInPlace() const;
 
     /** The name of the class that serialised data gave to this record; empty for plain ones. */
     Value className() const;
 
-    /** A list grows up to the place that is set. */
+    /** A list grows up to the index that is set. */
     void set(const Value& key, const Value& value) const;
     void push(const Value& value) const;
-    /** A record loses the field; a list keeps the place, which turns absent. */
+    /** A record loses the field; a list keeps its length, and the element becomes absent. */
     void erase(const Value& key) const;
     void clear() const;
 
-    /** The object when it is one of this class, else nothing. */
+    /** The object when it is one of this class, else null. */
     template <class Class> Class* as() const
     {
         return kind() == Kind::object ? dynamic_cast<Class*>(counted()) : nullptr;
@@ -198,7 +198,7 @@ private:
         , last(static_cast<std::uint64_t>(kind) << tagShift)
     {
     }
-    /** Takes over the hold that a new object starts with. */
+    /** Takes over the reference that a new object starts with. */
     Value(Kind kind, Object* made)
         : Value(kind, reinterpret_cast<std::uintptr_t>(made))
     {
@@ -222,15 +222,15 @@ private:
     std::size_t hashOfContent() const;
     std::size_t mixed() const
     {
-        // Differs from run to run, so that nobody can make names that all meet in one place.
+        // Its address seeds the hash. That differs from run to run, so an attacker can't choose names that collide.
         static const char somewhere = 0;
         const auto seed = reinterpret_cast<std::uintptr_t>(&somewhere);
         const auto product = static_cast<unsigned __int128>(first ^ seed) * (last ^ 0x9E3779B97F4A7C15);
         return static_cast<std::size_t>(product >> 64) ^ static_cast<std::size_t>(product);
     }
-    /** Not-a-number for what is none. */
+    /** Not-a-number for other kinds. */
     double number() const;
-    /** The place in a list that this key names, a number or its digits; beyond every list for other keys. */
+    /** The list index that this key names, as a number or digits; beyond every list for other keys. */
     std::size_t place() const;
     bool sameText(const Value& other) const
     {
@@ -250,7 +250,7 @@ struct Field {
 Value list(std::vector<Value> items = {});
 Value record(std::vector<Field> fields = {}, const Value& className = {});
 
-/** Lists and records that come from outside or go there lie at most so deep in one another. */
+/** The limit on nesting for lists and records that are read from outside or written. */
 constexpr int deepestNesting = 500;
 
 }

@@ -5,7 +5,7 @@
 
 namespace rt {
 
-/** One that comes in great numbers. */
+/** An object that is allocated from `SmallBlocks`. */
 class SmallObject : public Object {
 public:
     static void* operator new(std::size_t size) { return SmallBlocks::take(size); }
@@ -67,7 +67,7 @@ public:
     void clear()
     {
         index.clear();
-        std::exchange(fields, {}); // emptied first: what the values let go of may look at this record
+        std::exchange(fields, {}); // emptied first, as the values' destructors may look at this record
     }
 
     Elements<Field> fields;
@@ -99,7 +99,7 @@ private:
         index[at] = static_cast<std::uint32_t>(place + 1);
     }
 
-    // Made at first need: each name's place + 1 at its hash or in the next gap, 0 for a gap.
+    // A hash table with linear probing, built at first need: each field's index + 1, or 0 for a free slot.
     std::vector<std::uint32_t> index;
 };
 

@@ -13,7 +13,7 @@ public:
     Value takeLast() { return stack.pop(); }
     /** A list of the values that were added last. */
     Value takeList(std::size_t size);
-    /** A record of the names and values that were added last, each value behind its name. */
+    /** A record of the names and values that were added last, each value after its name. */
     Value takeRecord(std::size_t size, const Value& className = {});
 
 private:

@@ -41,7 +41,8 @@ private:
             placeOf(values[i]) = i + 1;
     }
 
-    std::vector<std::uint32_t> places; // each value's number + 1 at its hash or in the next gap, 0 for a gap
+    // A hash table with linear probing: each value's number + 1, or 0 for a free slot.
+    std::vector<std::uint32_t> places;
 };
 
 }

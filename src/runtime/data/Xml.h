@@ -7,10 +7,10 @@
 
 namespace rt {
 
-/** An element of an XML document. One that isn't there is empty, and so is everything in it. */
+/** An element of an XML document. A missing element is empty, and so are its children. */
 struct Xml {
     std::string name;
-    std::string text; // without that of the elements in it
+    std::string text; // without the text of child elements
     std::map<std::string, std::string, std::less<>> attributes;
     std::vector<Xml> children;
 
@@ -19,7 +19,7 @@ struct Xml {
     const Xml& operator[](std::string_view name) const;
 };
 
-/** The document's root; an empty element, and a log line, for what is no XML. */
+/** The document's root; an empty element, and a log line, when the text is not XML. */
 Xml readXml(std::string_view document);
 
 }

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** How a drawing meets what lies behind it. */
+/** How a drawing is combined with what lies behind it. */
 enum class BlendMode : std::uint8_t { normal, multiply, screen, add, lighten, overlay, erase };
 
 }

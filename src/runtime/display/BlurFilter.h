@@ -14,7 +14,7 @@ public:
     }
 
     double blur; // pixels
-    int quality; // how often it is blurred; three times look smooth
+    int quality; // the number of blur passes; three look smooth
 
     int margin() const override;
     void apply(Picture& picture, double scale = 1) const override;

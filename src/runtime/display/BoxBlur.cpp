@@ -6,7 +6,7 @@ namespace rt {
 
 namespace {
 
-/** The pixels on both sides that count in full, and the share of the next ones. */
+/** The pixels on both sides that count in full, and the weight of the next ones. */
 struct Reach {
     explicit Reach(double size)
         : whole(static_cast<int>((size - 1) / 2))

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** Bytes that lie in rows: one for each pixel, or one for each channel of it. */
+/** Rows of bytes: one byte for each pixel, or one for each of its channels. */
 struct ByteRows {
     std::uint8_t* bytes;
     int width; // pixels
@@ -15,7 +15,7 @@ struct ByteRows {
 /** Averages each pixel with those around it, in a square of this size, so many times. */
 void blurBoxes(const ByteRows& rows, double size, int times);
 
-/** How far the blurring carries a pixel's colour. */
+/** How many pixels the blur reaches. */
 int reachOfBoxes(double size, int times);
 
 }

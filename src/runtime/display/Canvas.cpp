@@ -12,7 +12,7 @@ namespace rt {
 
 namespace {
 
-/** How blend modes are called in Cairo, in the order of `BlendMode`. */
+/** Cairo's operators, in the order of `BlendMode`. */
 constexpr cairo_operator_t operators[] = { CAIRO_OPERATOR_OVER, CAIRO_OPERATOR_MULTIPLY, CAIRO_OPERATOR_SCREEN,
     CAIRO_OPERATOR_ADD, CAIRO_OPERATOR_LIGHTEN, CAIRO_OPERATOR_OVERLAY, CAIRO_OPERATOR_DEST_OUT };
 
@@ -48,7 +48,7 @@ void clipToPixels(cairo_t* context, const Rectangle& area)
     setPlace(context, place);
 }
 
-/** Neither stretches nor turns by less than a quarter, so that each pixel covers just one other. */
+/** No scaling, and rotation by quarter turns only, so that each pixel maps to exactly one other. */
 bool keepsPixels(const Matrix& m)
 {
     constexpr double almostNothing = 1e-6;
@@ -57,7 +57,7 @@ bool keepsPixels(const Matrix& m)
         && std::abs(std::abs(m.a * m.d - m.b * m.c) - 1) < almostNothing;
 }
 
-/** Next to nothing shines through all along the middle of the area. */
+/** True when the picture is almost opaque all along the middle of the area. */
 bool hides(const Picture& picture, const Rectangle& area)
 {
     constexpr std::uint32_t dense = 0xE0;
@@ -117,7 +117,7 @@ void Canvas::fill(std::uint32_t color)
 void Canvas::draw(const DisplayObject& object)
 {
     const auto place = object.placement();
-    if (!object.isSeen() || place.isFlat()) // one flat matrix, and Cairo draws nothing more
+    if (!object.isSeen() || place.isFlat()) // after one singular matrix, Cairo would draw nothing more
         return;
     const auto outerPlace = placeOf(cairo);
     const auto outerMoved = moved;
@@ -154,7 +154,7 @@ void Canvas::drawContent(const DisplayObject& object)
     cairo_restore(context());
 }
 
-/** Filters that change only colours work at the very size at which the object shows, so that it stays sharp. */
+/** Filters that change only colours work at the size at which the object is shown, so that it stays sharp. */
 Point Canvas::filteredScale(const DisplayObject& object) const
 {
     const auto place = placeOf(cairo);
@@ -226,7 +226,7 @@ void Canvas::drawFaded(const Rectangle& area, const std::function<void()>& draw)
     cairo_restore(context());
 }
 
-/** Draws everything apart first, in a layer as large as the clip. */
+/** Draws into a separate layer first, as large as the clip. */
 void Canvas::drawLayer(const DrawStyle& style, const std::function<void()>& draw)
 {
     const double layerAlpha = std::exchange(alpha, 1);
@@ -260,7 +260,7 @@ void Canvas::drawPicture(const Picture& picture, Point at)
         drawPixels(*fitting, {});
         setPlace(cairo, place);
     } else if (std::max(scaleX, scaleY) <= 0.5 && std::min(picture.width, picture.height) > 1) {
-        drawHalved(picture, at); // else most of its pixels would not be looked at
+        drawHalved(picture, at); // bilinear scaling would skip most of its pixels
     } else {
         drawStretched(picture, at);
     }
@@ -274,7 +274,7 @@ void Canvas::noteText(const std::string& text, const Rectangle& area)
     Writings::add(target, { text, area }, place, place.apply(seenArea()));
 }
 
-/** The picture brings its own texts, and wipes out those that it covers. */
+/** For tests: the picture's recorded texts replace those that it covers. */
 void Canvas::noteTextsOf(const Picture& picture, Point at)
 {
     const auto place = Matrix { .tx = at.x, .ty = at.y }.then(wholePlace()), back = place.inverse();
@@ -287,7 +287,7 @@ void Canvas::noteTextsOf(const Picture& picture, Point at)
         Writings::add(target, writing, place, seen);
 }
 
-/** They stay sharp between whole places. */
+/** Keeps the pixels sharp at fractional positions. */
 void Canvas::drawPixels(const Picture& picture, Point at)
 {
     cairo_set_source_surface(cairo, picture.surface(), moved.x + at.x, moved.y + at.y);
@@ -307,9 +307,9 @@ void Canvas::drawHalved(const Picture& picture, Point at)
 void Canvas::drawStretched(const Picture& picture, Point at)
 {
     cairo_set_source_surface(context(), picture.surface(), at.x, at.y);
-    // Cairo's own choice is many times slower when it shrinks.
+    // Cairo's default filter is many times slower when it shrinks.
     cairo_pattern_set_filter(cairo_get_source(context()), CAIRO_FILTER_BILINEAR);
-    // Without more of the same around it, the picture would fade out at its edges.
+    // Without padding, the picture would fade out at its edges.
     cairo_pattern_set_extend(cairo_get_source(context()), CAIRO_EXTEND_PAD);
     cairo_rectangle(context(), at.x, at.y, picture.width, picture.height);
     if (alpha >= 1) {

@@ -99,7 +99,7 @@ void Clip::showChildren(const std::vector<Value>& rows)
     }
 }
 
-/** Takes over the child that the former frame showed under this name. */
+/** Reuses the child that the previous frame had under this name. */
 Ref<DisplayObject> Clip::childFor(const Value& row)
 {
     const auto former = std::find_if(frameChildren.begin(), frameChildren.end(), [&](const auto& child) {

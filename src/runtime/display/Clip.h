@@ -8,15 +8,16 @@
 
 namespace rt {
 
-/** Shows one of several frames, counted from 1. While it plays, every frame of the run shows the next. */
+/** Shows one of several frames, counted from 1. While it plays, it advances with every frame of the game. */
 class Clip : public Sprite {
 public:
     struct Frame {
         Ref<Picture> picture = {};
         std::string label = {};
         /**
-         * A record for each child before the picture, from back to front: its class name "art", its "name" and other
-         * properties. A child stays while the frames go on naming it, and is set anew only by another record.
+         * A record for each child in front of the picture, from back to front: its class name "art", its "name" and
+         * other properties. A child stays as long as the frames name it, and its properties are set again only by
+         * another record.
          */
         std::vector<Value> children = {};
     };
@@ -33,8 +34,8 @@ public:
     void gotoAndStop(const Value& frame);
 
     /**
-     * Tells that the clip has come to this frame, before it is drawn. For a frame that was jumped to, and for the first
-     * of a new clip, that is in the run's next frame.
+     * Fires when the clip reaches this frame, before it is drawn. After a jump, and for the first frame of a new clip,
+     * it fires in the game's next frame.
      */
     Signal<>& onReached(int frame);
 
@@ -58,7 +59,7 @@ private:
     std::vector<Child> frameChildren;
     int current = 0;
     bool playing = false;
-    bool isTold = false; // that the present frame is reached
+    bool isTold = false; // `onReached` has fired for the current frame
 };
 
 }

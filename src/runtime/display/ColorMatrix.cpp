@@ -10,7 +10,7 @@ namespace rt {
 
 namespace {
 
-// How bright the eye sees each colour.
+// The perceived brightness of each colour.
 constexpr float redLight = 0.213f, greenLight = 0.715f, blueLight = 0.072f;
 
 ColorMatrix colorRows(const std::array<float, 9>& shares, float offset = 0)
@@ -97,7 +97,7 @@ void recolor(std::uint32_t* pixels, std::size_t count, const ColorMatrix& matrix
         const auto alpha = static_cast<float>(stored >> 24);
         if (alpha == 0)
             continue;
-        // The pixels are premultiplied, the rows are meant for plain colours.
+        // The pixels are premultiplied, but the matrix is meant for straight colours.
         const float whole = 255 / alpha;
         const float red = float(stored >> 16 & 255) * whole, green = float(stored >> 8 & 255) * whole,
                     blue = float(stored & 255) * whole;

@@ -8,7 +8,7 @@ namespace rt {
 
 struct ColorTransform;
 
-/** Four rows, for red, green, blue and alpha: the shares of these four, and an offset from 0 to 255. */
+/** Four rows, for red, green, blue and alpha: the weights of these four, and an offset from 0 to 255. */
 using ColorMatrix = std::array<float, 20>;
 
 /** From -1 to 1 each, where 0 changes nothing. */
@@ -23,7 +23,7 @@ struct ColorAdjustment {
 ColorMatrix colorMatrix(const ColorAdjustment& adjustment);
 ColorMatrix colorMatrix(const ColorTransform& transform);
 
-/** Changes premultiplied pixels. Where nothing is drawn, nothing appears. */
+/** Changes premultiplied pixels. Fully transparent ones stay so. */
 void recolor(std::uint32_t* pixels, std::size_t count, const ColorMatrix& matrix);
 
 }

@@ -15,7 +15,7 @@ class Canvas;
 class Picture;
 class Sprite;
 
-/** Everything that can be seen. */
+/** Base of everything in the display tree. */
 class DisplayObject : public EventDispatcher {
 public:
     ~DisplayObject() override;
@@ -32,7 +32,7 @@ public:
     bool useHandCursor = false;
     BlendMode blendMode = BlendMode::normal;
     ColorTransform colorTransform;
-    std::optional<Rectangle> clipRectangle; // the only part that shows; its corner comes to the object's own place
+    std::optional<Rectangle> clipRectangle; // the only part that is shown; its corner is moved to the object's position
     std::string name;
     Filters filters;
 
@@ -42,12 +42,15 @@ public:
     TouchSignal onTap; // pressed and released on the same object
     TouchSignal onOver; // the finger or the mouse comes onto the object
     TouchSignal onOut;
-    Signal<> onFocusIn; // keys and typed text come to the object
+    Signal<> onFocusIn; // the object gets the keyboard focus
     Signal<> onFocusOut;
     Signal<> onAddedToStage;
     Signal<> onRemovedFromStage;
 
-    /** The object shows only where its mask is drawn, which isn't seen itself. One outside the tree moves with it. */
+    /**
+     * The object is shown only where its mask is drawn; the mask itself is not shown. A mask outside the tree moves
+     * with the object.
+     */
     void setMask(const Ref<DisplayObject>& mask);
     const Ref<DisplayObject>& mask() const { return maskObject; }
 
@@ -55,7 +58,7 @@ public:
     void removeFromParent();
     bool isOnStage() const;
 
-    /** The size as the parent sees it. Setting it stretches the object. */
+    /** The size in the parent's coordinates. Setting it scales the object. */
     double width() const { return outerBounds().width; }
     double height() const { return outerBounds().height; }
     virtual void setWidth(double width);
@@ -63,21 +66,21 @@ public:
 
     /** What the content covers, in the object's own coordinates. */
     virtual Rectangle bounds() const = 0;
-    /** What the object covers as its parent sees it. A clip rectangle counts as a whole, filters don't count. */
+    /** The bounds in the parent's coordinates. A clip rectangle counts as a whole, filters don't count. */
     Rectangle outerBounds() const { return placement().apply(clippedBounds()); }
 
     virtual bool covers(Point own) const { return bounds().contains(own); }
-    /** The topmost object in here that takes a touch at this point; nothing when none does. */
+    /** The topmost object in here that takes a touch at this point; null when none does. */
     virtual DisplayObject* touched(Point own) { return mouseEnabled && covers(own) ? this : nullptr; }
-    // The same for a point of the parent, which must be where the object shows.
+    // The same for a point in the parent's coordinates, taking clip and mask into account.
     bool coversOuter(Point outer) const;
     DisplayObject* touchedOuter(Point outer);
 
-    /** Nothing hides it, as far as it depends on the object itself. */
+    /** Visible, not fully transparent and not in use as a mask. Parents are not considered. */
     bool isSeen() const { return visible && alpha > 0 && maskedObjects == 0; }
 
     virtual Cursor cursorAt(Point) const { return useHandCursor ? Cursor::hand : Cursor::arrow; }
-    /** What the object itself does when it is tapped, before its handlers hear of it. */
+    /** The object's built-in reaction to a tap; it runs before the handlers. */
     virtual void tapped(Point) { }
 
     Matrix placement() const;
@@ -86,14 +89,14 @@ public:
 
     /** Draws the content alone. */
     virtual void paint(Canvas& canvas) const = 0;
-    /** The content behind its filters, stretched so far. Made anew only when something of it changes. */
+    /** The content with its filters applied, at this scale. Cached until it changes. */
     const Picture& filtered(Point scale) const;
     /** What the content covers together with its filters, in whole pixels. */
     Rectangle filteredBounds() const;
-    /** How the mask lies on the object's own coordinates. */
+    /** From the mask's coordinates to the object's. */
     Matrix maskPlacement() const;
 
-    /** Adds everything that shows. */
+    /** Adds all that affects the object's look to the signature. */
     void sign(Signature& signature) const;
 
     const PropertyTable& properties() const override;
@@ -101,7 +104,7 @@ public:
 protected:
     virtual void signContent(Signature& signature) const = 0;
     EventDispatcher* above() const override;
-    /** Tells the object, and what it holds, that it came onto the stage or left it. */
+    /** Fires the signal, for entering or leaving the stage, at the object and its children. */
     virtual void tellStage(Signal<> DisplayObject::*signal);
 
 private:

@@ -8,7 +8,7 @@
 
 namespace rt {
 
-/** How something is drawn into a picture, beside its place. */
+/** How something is drawn into a picture, apart from its position. */
 struct DrawStyle {
     ColorTransform colorTransform = {};
     BlendMode blendMode = BlendMode::normal;

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** A soft shadow that lies beside everything that is drawn. */
+/** A soft shadow behind everything that is drawn. */
 class DropShadowFilter final : public GlowFilter {
 public:
     explicit DropShadowFilter(double distance = 4, double angle = 45, std::uint32_t color = 0, double blur = 4)

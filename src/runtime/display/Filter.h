@@ -14,7 +14,7 @@ class Filter : public Object {
 public:
     /** Pixels that it needs around the content. */
     virtual int margin() const { return 0; }
-    /** Each pixel stands for itself. */
+    /** It changes colours only: no pixel depends on its neighbours. */
     virtual bool isOfColors() const { return false; }
     /** With a scale, the picture is so many times larger than the object that it shows. */
     virtual void apply(Picture& picture, double scale = 1) const = 0;

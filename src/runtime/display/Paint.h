@@ -10,7 +10,7 @@ typedef struct _cairo_pattern cairo_pattern_t;
 
 namespace rt {
 
-/** What a figure is filled or outlined with: a colour, or one that changes from place to place. */
+/** What a figure is filled or outlined with: a colour or a gradient. */
 class Paint {
 public:
     struct Stop {
@@ -19,7 +19,7 @@ public:
         double alpha = 1;
     };
 
-    /** Leaves nothing behind. */
+    /** Paints nothing. */
     Paint() = default;
     Paint(std::uint32_t color, double alpha = 1);
     static Paint linear(Point start, Point end, const std::vector<Stop>& stops);

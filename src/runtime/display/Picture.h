@@ -14,7 +14,7 @@ class DisplayObject;
 class Filter;
 class Picture;
 
-/** Draws a picture anew at another size, where stretched pixels would look poor. */
+/** Redraws a picture at another size, where stretched pixels would look poor. */
 class PictureSource : public Object {
 public:
     virtual Ref<Picture> draw(double scaleX, double scaleY) = 0;
@@ -26,7 +26,7 @@ public:
     enum class Channel { blue, green, red, alpha };
     static constexpr int longestSide = 32767; // pixels
 
-    /** Sizes are cut to whole pixels. */
+    /** Sizes are truncated to whole pixels. */
     Picture(double width, double height, bool transparent = true, std::uint32_t fill = 0);
     ~Picture() override;
 
@@ -34,12 +34,12 @@ public:
     const int height;
     const bool transparent;
 
-    /** Draws the object without its own place, alpha, colours and blend mode. */
+    /** Draws the object, ignoring its own position, alpha, colours and blend mode. */
     void draw(const DisplayObject& object, const Matrix& place = {}, const DrawStyle& style = {});
     void draw(const Picture& picture, const Matrix& place, const DrawStyle& style);
     void draw(const Picture& picture, Point at = {});
 
-    // What follows replaces pixels, alpha included. Areas are cut to whole pixels, and to what there is.
+    // The following replace pixels, alpha included. Areas are truncated to whole pixels and clipped to the picture.
 
     void fill(const Rectangle& area, std::uint32_t color);
     /** With `merge`, the copied pixels are drawn over the present ones. */
@@ -60,22 +60,22 @@ public:
     /** The whole file; empty when there is nothing to write. */
     std::string png() const;
 
-    /** A stretched picture is drawn by its source from now on, until somebody draws into it. */
+    /** From now on the source redraws the picture when it is shown stretched, until something is drawn into it. */
     void setSource(const Ref<PictureSource>& source);
-    /** The picture for a place that stretches this one; nothing when its pixels are all there is. */
+    /** The picture redrawn for this scale; null when it has no source. */
     Ref<Picture> fitting(double scaleX, double scaleY) const;
 
-    /** At half its size, which shows every pixel where the picture itself would be shrunk too much for that. */
+    /** A copy at half the size, for shrinking so far that pixels would be skipped. */
     const Picture& halved() const;
 
-    /** Gives the memory back while others still hold the picture. From then on it shows nothing and takes nothing. */
+    /** Frees the pixels while others still hold the picture. From then on it is empty and ignores drawing. */
     void free();
     bool isFree() const { return freed; }
 
-    /** Changes with every drawing into it, and is never that of another picture. */
+    /** Changes with every drawing into the picture; unique among all pictures. */
     std::uint64_t version() const { return changes; }
 
-    /** Premultiplied, row after row; for code that changes many of them. A free picture has none. */
+    /** Premultiplied, row after row; for code that changes many of them. Null after `free`. */
     std::uint32_t* pixels();
     const std::uint32_t* pixels() const;
     cairo_surface_t* surface() const { return memory; }

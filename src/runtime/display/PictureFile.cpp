@@ -27,7 +27,7 @@ std::size_t numberAt(std::string_view file, std::size_t place)
     return std::size_t(wordAt(file, place)) << 16 | wordAt(file, place + 2);
 }
 
-/** Every chunk up to the end mark must lie within the file: room is made for its length before it is read. */
+/** Checks that every chunk lies within the file, as the decoder allocates a chunk's length before reading it. */
 Size sizeOfPng(std::string_view file)
 {
     constexpr std::size_t frame = 12; // bytes around the content of a chunk
@@ -37,7 +37,9 @@ Size sizeOfPng(std::string_view file)
     return {};
 }
 
-/** Stands where the picture begins, behind any tables and previews. Without an end mark, the file has been cut off. */
+/**
+ * The size stands at the start of the frame, after any tables and previews. A file without an end mark is truncated.
+ */
 Size sizeOfJpeg(std::string_view file)
 {
     std::size_t place = 2;
@@ -53,7 +55,7 @@ Size sizeOfJpeg(std::string_view file)
     return { double(wordAt(file, place + 7)), double(wordAt(file, place + 5)) };
 }
 
-/** SDL's own reader of PNG would go on for ever behind the end of a damaged file. */
+/** SDL's own PNG reader would loop for ever at the end of a damaged file. */
 Ref<Picture> readPng(std::string_view file)
 {
     const auto give = [](void* from, unsigned char* bytes, unsigned size) {
@@ -102,7 +104,7 @@ constexpr Format formats[] = {
     { "\xFF\xD8\xFF", 400, sizeOfJpeg, readJpeg },
 };
 
-/** A few damaged bytes can't ask for all memory, or for minutes of work. */
+/** Keeps a few damaged bytes from asking for all memory, or for minutes of work. */
 bool isPossible(const Size& size, double pixels)
 {
     return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= Picture::longestSide

@@ -6,10 +6,10 @@
 
 namespace rt {
 
-/** A larger picture counts as damaged: a small file could else ask for all memory. */
+/** A larger picture counts as damaged: otherwise a small file could ask for all memory. */
 constexpr std::size_t mostPixelsInFile = 4096 * 4096;
 
-/** Reads the content of a PNG or JPEG file, known by its first bytes. Damage gives nothing and a log line. */
+/** Decodes a PNG or JPEG file, recognised by its first bytes. A damaged one gives null and a log line. */
 Ref<Picture> readPicture(std::string_view file);
 
 /** The content of a PNG file; empty when there is nothing to write. */

@@ -134,7 +134,7 @@ void Shape::add(const Step& whole)
     continueWith(whole);
 }
 
-/** Lines that begin nowhere begin at the origin. */
+/** A line without a `moveTo` begins at the origin. */
 void Shape::continueWith(const Step& step)
 {
     if (figures.empty())

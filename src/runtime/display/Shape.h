@@ -9,12 +9,12 @@ typedef struct _cairo cairo_t;
 
 namespace rt {
 
-/** Shows drawn figures, each over those before it. Touches on it belong to the sprite around it. */
+/** Shows drawn figures, each over those before it. Touches on it go to its parent. */
 class Shape final : public DisplayObject {
 public:
     Shape() { mouseEnabled = false; }
 
-    // For the figures that begin later; without any, nothing shows.
+    // For the figures that begin after this call; without a fill or line, a figure is invisible.
     void setFill(const Paint& paint) { fill = paint; }
     void setLine(double thickness, const Paint& paint);
 
@@ -26,7 +26,7 @@ public:
     /** Begins a figure of lines and curves. */
     void moveTo(Point start);
     void lineTo(Point end);
-    /** The curve leaves towards the control point, and arrives from there. */
+    /** A quadratic Bézier curve. */
     void curveTo(Point control, Point end);
     /** Goes back to where the figure began. */
     void close();

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** Shows one of its states, as the finger or the mouse is on it. A state that is missing looks like the first. */
+/** Shows one of its states, depending on the finger or mouse. A missing state looks like the first. */
 class SimpleButton final : public DisplayObject {
 public:
     explicit SimpleButton(const Ref<DisplayObject>& up = {}, const Ref<DisplayObject>& over = {},
@@ -13,7 +13,7 @@ public:
     Ref<DisplayObject> up;
     Ref<DisplayObject> over;
     Ref<DisplayObject> down;
-    Ref<DisplayObject> hitArea; // where it takes touches, never shown; without one, the first state tells
+    Ref<DisplayObject> hitArea; // where it takes touches, never shown; without one, the first state is used
 
     Rectangle bounds() const override;
     bool covers(Point own) const override;
@@ -31,7 +31,7 @@ private:
 
     bool isOver = false;
     bool isHeld = false;
-    double downUntil = 0; // a short touch is still to be seen after its end
+    double downUntil = 0; // the pressed state stays visible for a moment after a short touch
 };
 
 }

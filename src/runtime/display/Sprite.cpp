@@ -20,7 +20,7 @@ Sprite::~Sprite()
 
 void Sprite::addAt(const Ref<DisplayObject>& child, std::size_t place)
 {
-    const auto kept = child; // the argument may be the very place that is emptied now
+    const auto kept = child; // the argument may refer to the very slot that is about to be emptied
     for (const DisplayObject* parent = this; parent; parent = parent->parent())
         if (parent == kept.get())
             throw Error("a sprite can't hold what holds it");

@@ -9,24 +9,24 @@ class Sprite : public DisplayObject {
 public:
     ~Sprite() override;
 
-    bool mouseChildren = true; // when not set, touches on the children belong to the sprite
+    bool mouseChildren = true; // when false, touches on the children go to the sprite itself
 
     /** Takes the child out of its former parent. */
     void add(const Ref<DisplayObject>& child) { addAt(child, members.size()); }
-    /** The place counts from the back; one that is too high means the front. */
+    /** The index counts from the back; one that is too high means the front. */
     void addAt(const Ref<DisplayObject>& child, std::size_t place);
     /** The child stays alive until the frame ends. */
     void remove(DisplayObject& child);
     void removeAll();
     const std::vector<Ref<DisplayObject>>& children() const { return members; }
-    /** Empty when the place holds none. */
+    /** Null for an index without a child. */
     Ref<DisplayObject> childAt(std::size_t place) const;
-    /** -1 when it is no child of this sprite. */
+    /** The child's index; -1 when it is not a child of this sprite. */
     int placeOf(const DisplayObject& child) const;
     void setPlace(const Ref<DisplayObject>& child, std::size_t place);
-    /** The object itself, or something in it. */
+    /** True for the sprite itself and its descendants. */
     bool contains(const DisplayObject& object) const;
-    /** Empty when there is no child of this name. */
+    /** Null when there is no child of this name. */
     Ref<DisplayObject> child(std::string_view name) const;
 
     Rectangle bounds() const override;

@@ -5,7 +5,7 @@
 
 namespace rt {
 
-/** The top of the display tree. It stands for the window: its size, its keys, the object that is typed into. */
+/** The root of the display tree. It represents the window: its size, its keys and the keyboard focus. */
 class Stage final : public Sprite {
 public:
     enum class ScaleMode {
@@ -20,12 +20,12 @@ public:
     int fullScreenHeight = 0;
     double dotsPerInch = 96;
 
-    /** Tells of it when the size is a new one. */
+    /** Fires `onResize` when the size changes. */
     void resize(int width, int height);
 
     ScaleMode scaleMode = ScaleMode::noScale;
     Point designSize { 960, 640 };
-    /** Pixels for each unit of the tree. */
+    /** Pixels per unit of the tree. */
     double scale() const;
 
     bool highQuality = true; // stretched pictures are smoothed
@@ -34,7 +34,7 @@ public:
     EventSignal<KeyEvent> onKeyDown;
     EventSignal<KeyEvent> onKeyUp;
 
-    /** The object that keys and typed text go to; none when nobody types. */
+    /** The object that keys and typed text go to; may be null. */
     Ref<DisplayObject> focus() const { return focused.lock(); }
     void setFocus(const Ref<DisplayObject>& object);
 

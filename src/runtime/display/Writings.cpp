@@ -6,7 +6,7 @@ namespace rt::Writings {
 
 namespace {
 
-/** Never ended, since pictures may go at the very end of the program. */
+/** Never destroyed, since pictures may be destroyed at the very end of the program. */
 auto& kept()
 {
     static auto* const all = new std::map<const Picture*, std::vector<Writing>>;

@@ -11,7 +11,7 @@ namespace rt::Credentials {
 namespace {
 
 constexpr auto folder = Files::Folder::storage;
-constexpr const char* keyFile = "credentials.key"; // as every file of the player, for no one else to read
+constexpr const char* keyFile = "credentials.key"; // like all the player's files, readable by its owner only
 constexpr const char* secretsFile = "credentials";
 constexpr std::size_t keySize = 32, onceSize = 12, sealSize = 16; // bytes of AES-256-GCM
 
@@ -25,7 +25,7 @@ std::string randomBytes(std::size_t size)
     return random;
 }
 
-/** Empty when the file is not there, nothing when it can't be read. */
+/** An empty text when the file is missing, no value when it can't be read. */
 std::optional<std::string> contentOf(const char* file)
 {
     return Files::isMissing(folder, file) ? "" : Files::read(folder, file);
@@ -52,7 +52,7 @@ public:
         EVP_CIPHER_CTX_ctrl(context, EVP_CTRL_GCM_GET_TAG, sealSize, bytes(seal));
         return seal;
     }
-    /** False when the text is not what was sealed. */
+    /** False when the text fails authentication. */
     bool finish()
     {
         int size = 0;
@@ -70,7 +70,7 @@ struct Store {
     Value secrets = record();
 };
 
-/** Absent when the file is not what was sealed with that key. */
+/** Absent when the file was not sealed with that key, or has been changed. */
 Value unseal(const std::string& file, const std::string& key)
 {
     if (key.size() != keySize || file.size() <= onceSize + sealSize)

@@ -4,19 +4,19 @@
 #include <string>
 #include <string_view>
 
-/** Secrets of the player by name, as saved passwords. They are encrypted wherever they are stored. */
+/** The player's secrets by name, such as saved passwords. They are stored encrypted. */
 namespace rt::Credentials {
 
 enum class State {
     sound, // also when nothing has been saved yet
-    unreadable, // for now; nothing is saved over it
+    unreadable, // perhaps only for now, so it is not overwritten
     damaged, // its files have been set aside, and it begins empty
 };
 
-/** Opens the store. Damage is told once. */
+/** Opens the store. `damaged` is returned only once. */
 State check();
 
-/** Empty when there is none; nothing while the store can't be read. */
+/** An empty text when there is no such secret; no value while the store can't be read. */
 std::optional<std::string> find(std::string_view name);
 inline std::string read(std::string_view name) { return find(name).value_or(""); }
 /** An empty secret removes the name. */

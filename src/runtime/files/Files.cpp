@@ -22,7 +22,7 @@ namespace fs = std::filesystem;
 using namespace std::string_view_literals;
 
 constexpr const char* gameName = "lords-and-generals";
-constexpr std::string_view partMark = ".part-"; // with the number of the process that writes the file
+constexpr std::string_view partMark = ".part-"; // followed by the id of the process that writes the file
 
 std::string home()
 {
@@ -32,7 +32,7 @@ std::string home()
     return player ? player->pw_dir : "";
 }
 
-/** One of the base folders that Linux programs share. */
+/** One of the XDG base folders. */
 std::string baseFolder(const char* variable, const char* usual)
 {
     if (const char* path = std::getenv(variable); path && *path == '/')
@@ -60,7 +60,7 @@ std::string desktopFolder(const std::string& name, const char* usual)
     return home() + usual;
 }
 
-/** Of an installed program, else the one that is built beside it. */
+/** That of the installed program, or else the one that is built beside it. */
 std::string applicationFolder()
 {
     std::error_code error;
@@ -100,7 +100,7 @@ bool has(std::string_view text, std::string_view part) { return text.find(part) 
 
 bool turnsBack(const fs::path& path) { return std::find(path.begin(), path.end(), "..") != path.end(); }
 
-/** All of the content, on the disk itself: a name must never stand for half a file. */
+/** Writes and syncs to the disk, so that a later rename never exposes half a file. */
 bool fill(const std::string& path, std::string_view content)
 {
     const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC | O_NOFOLLOW, S_IRUSR | S_IWUSR);

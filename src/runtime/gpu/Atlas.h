@@ -16,9 +16,9 @@ struct AtlasPart {
 
 /**
  * Cuts a texture into the pictures that XML describes: the root holds an element `SubTexture` for each, with `name`,
- * the place by `x`, `y`, `width` and `height`, and perhaps the frame of a trimmed picture by `frameX`, `frameY`,
- * `frameWidth` and `frameHeight`, and `rotated="true"` where it lies turned. A damaged description gives no pictures,
- * and a log line.
+ * its region in `x`, `y`, `width` and `height`, optionally the frame of a trimmed picture in `frameX`, `frameY`,
+ * `frameWidth` and `frameHeight`, and `rotated="true"` where it is stored rotated. A damaged description gives no
+ * pictures, and a log line.
  */
 std::vector<AtlasPart> cutAtlas(const Texture& texture, std::string_view description);
 
@@ -27,12 +27,12 @@ class Atlas final : public Object {
 public:
     Atlas(const Ref<Texture>& texture, std::string_view description);
 
-    /** Empty when there is none of this name. */
+    /** Null when there is none of this name. */
     Ref<Texture> picture(const std::string& name) const;
     /** All whose names begin with the prefix, in the order of their names. */
     std::vector<Ref<Texture>> pictures(std::string_view prefix) const;
 
-    /** Gives up the texture and all pictures, while others still hold them. */
+    /** Frees the texture and all pictures, even while others still hold them. */
     void dispose();
 
 private:

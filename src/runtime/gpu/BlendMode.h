@@ -5,15 +5,15 @@
 
 namespace rt::gpu {
 
-/** How a drawing meets what lies behind it. */
+/** How a drawing is combined with what lies behind it. */
 enum class BlendMode : std::uint8_t {
     automatic, // as the parent does
     normal,
-    none, // takes its place, also where the drawing is clear
+    none, // replaces it, even where the drawing is transparent
     add,
     multiply,
     screen,
-    erase, // leaves of it what the drawing does not cover
+    erase, // erases it where the drawing is opaque
 };
 
 /** By the name that data uses; automatic when that is empty or unknown. */
@@ -23,7 +23,7 @@ BlendMode blendMode(std::string_view name);
 enum class Smoothing : std::uint8_t {
     none,
     bilinear,
-    trilinear, // also keeps it calm while it shrinks
+    trilinear, // uses mipmaps, so it doesn't flicker when shrunk
 };
 
 /** By the name that data uses; trilinear for any other. */

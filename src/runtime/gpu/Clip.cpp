@@ -4,7 +4,7 @@ namespace rt::gpu {
 
 namespace {
 
-/** Frames of the game are cut to whole microseconds: that must not delay a picture by one of them. */
+/** The game's frame times are truncated to microseconds; that must not delay a picture by a whole frame. */
 constexpr double tolerance = 0.001; // seconds
 
 }

@@ -4,7 +4,10 @@
 
 namespace rt::gpu {
 
-/** Shows textures one after the other, as large as the first. It moves on while it stands in the stage's `onFrame`. */
+/**
+ * Shows textures one after the other, at the size of the first. It advances only while it is added to the stage's
+ * `onFrame`.
+ */
 class Clip final : public Image {
 public:
     explicit Clip(std::vector<Ref<Texture>> frames, double framesPerSecond = 12);

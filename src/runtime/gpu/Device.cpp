@@ -102,7 +102,7 @@ Weights weights(BlendMode mode)
     }
 }
 
-/** One that tells of its loss, where the driver can do that. */
+/** Creates a context that reports its loss, if the driver supports that. */
 void* createContext(SDL_Window* window)
 {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);

@@ -7,8 +7,8 @@ typedef struct SDL_Window SDL_Window;
 namespace rt::gpu {
 
 /**
- * The GPU as one window reaches it. When the GPU loses what it holds, a new device takes the place of the old one,
- * and everything goes to that one as it is drawn again.
+ * The GL context of one window. When the context is lost, a new device replaces this one, and textures are uploaded
+ * again as they are drawn.
  */
 class Device final : public Object {
 public:
@@ -30,14 +30,14 @@ private:
     struct Program;
     struct Target;
 
-    // What pixels that are asked to send themselves do with the device.
+    // Called by `Pixels::send`.
     void receive(const Levels& levels, Pixels& pixels);
     void receive(const DrawList& drawing, const Pixels& pixels);
     void forget(const Pixels& pixels);
 
     void draw(const DrawList& drawing, const Target& target);
     void drawQuads(std::size_t first, std::size_t end);
-    /** Makes sure that the GPU holds them. */
+    /** Uploads the pixels unless the GPU has them already. */
     void prepare(Pixels& pixels);
     void use(const Brush& brush, const Target& target);
     void bind(Pixels& pixels, Smoothing smoothing);
@@ -47,9 +47,9 @@ private:
     unsigned (*lossOf)() = nullptr; // tells whether the GPU has been reset; not every driver can
     std::unique_ptr<Program> plain;
     std::unique_ptr<Program> masked;
-    Ref<Pixels> white; // stands in where a brush has no pixels
+    Ref<Pixels> white; // used where a brush has no pixels
     int greatestSize = 0;
-    bool halvesAnySize = false; // not only powers of two
+    bool halvesAnySize = false; // mipmaps work for sizes that are not powers of two
 };
 
 }

@@ -21,7 +21,7 @@ struct Vertex {
 /** What all quads of one draw call have in common. */
 struct Brush {
     Ref<Pixels> pixels = {}; // none for plain colours
-    Ref<Pixels> mask = {}; // when set, its red channel tells how much shows
+    Ref<Pixels> mask = {}; // when set, its red channel is the opacity
     BlendMode blendMode = BlendMode::normal;
     Smoothing smoothing = Smoothing::bilinear;
     std::optional<ColorMatrix> colors = {};
@@ -33,10 +33,10 @@ struct Brush {
 struct DrawList {
     struct Call {
         Brush brush;
-        std::size_t end; // of its vertices; they begin where those of the former call end
+        std::size_t end; // the end of its vertices; they begin where those of the previous call end
     };
 
-    /** Covers the area with a whole texture. Its call is still to be added. */
+    /** Covers the area with a whole texture. The caller still has to add the draw call. */
     void addQuad(const Rectangle& area)
     {
         for (const float v : { 0.f, 1.f })

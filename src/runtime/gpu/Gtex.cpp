@@ -12,7 +12,7 @@ namespace rt::gpu {
 
 namespace {
 
-constexpr std::string_view mark { "gtex\1\0", 6 }; // with the version and the kind of the pixels
+constexpr std::string_view mark { "gtex\1\0", 6 }; // with the version and the pixel format
 constexpr std::size_t headSize = 12;
 constexpr int greatestSize = 16384;
 constexpr std::size_t greatestRatio = 1032; // zlib never packs tighter
@@ -59,7 +59,7 @@ std::string packed(const std::vector<std::uint8_t>& pixels)
     return result;
 }
 
-/** Takes the next level off the file; false when it is damaged. */
+/** Reads the next level from the front of the file; false when it is damaged. */
 bool readLevel(std::string_view& file, Level& level)
 {
     const auto size = readNumber(file.substr(0, 4)), pixels = std::size_t(level.width) * level.height * 4;
@@ -105,8 +105,7 @@ Level toLevel(const Picture& picture)
     if (picture.isFree())
         return level;
     const auto* from = picture.pixels();
-    const std::uint32_t opaque
-        = picture.transparent ? 0 : 0xFF000000; // the first byte of an opaque pixel means nothing
+    const std::uint32_t opaque = picture.transparent ? 0 : 0xFF000000; // an opaque picture stores no alpha
     for (std::size_t place = 0; place < level.pixels.size(); place += 4) {
         const auto pixel = *from++ | opaque;
         const auto turned = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);

@@ -34,13 +34,13 @@ struct Level {
     std::vector<std::uint8_t> pixels;
 };
 
-/** The picture in full size, and perhaps its halved copies down to 1 x 1. */
+/** The picture in full size, optionally followed by its mipmaps down to 1 x 1. */
 using Levels = std::vector<Level>;
 
 Level toLevel(const Picture& picture);
 
 bool isGtex(std::string_view file);
-/** Halved copies make it look smooth when it is drawn much smaller. */
+/** Halved copies (mipmaps) make it look smooth when it is drawn much smaller. */
 std::string writeGtex(const Picture& picture, bool halvedCopies = true);
 /** Empty, with a log line, when the file is damaged. */
 Levels readGtex(std::string_view file);

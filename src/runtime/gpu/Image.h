@@ -14,12 +14,12 @@ public:
         takeSize();
     }
 
-    Ref<Texture> texture; // none shows nothing
+    Ref<Texture> texture; // may be null
     Point size; // what the texture is stretched to
     std::uint32_t color = 0xFFFFFF; // multiplies the texture's colours
     Smoothing smoothing = Smoothing::bilinear;
 
-    /** Takes over the texture's own size. */
+    /** Sets the size to the texture's. */
     void takeSize() { size = texture ? Point { texture->width(), texture->height() } : Point(); }
 
     Rectangle bounds() const override { return { 0, 0, size.x, size.y }; }

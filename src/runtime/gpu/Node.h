@@ -12,15 +12,15 @@ class Painter;
 class Sprite;
 struct TouchEvent;
 
-/** Stretches, skews and turns about the pivot, and brings it to the given point. Angles are radians, clockwise. */
+/** Scales, skews and rotates about the pivot, and moves the pivot to `at`. Angles are radians, clockwise. */
 Matrix placed(Point at, Point pivot, Point scale, double rotation, Point skew = {});
 
-/** Everything on the GPU stage. Angles are radians, clockwise. */
+/** Base of everything on the GPU stage. Angles are radians, clockwise. */
 class Node : public Object {
 public:
     double x = 0;
     double y = 0;
-    double pivotX = 0; // the own point that stands at x and y, and about which the object turns and grows
+    double pivotX = 0; // the local point that is placed at x and y, and about which the object rotates and scales
     double pivotY = 0;
     double scaleX = 1;
     double scaleY = 1;
@@ -29,7 +29,7 @@ public:
     double rotation = 0;
     double alpha = 1;
     bool visible = true;
-    bool touchable = true; // when not set, neither the object nor what it holds takes touches
+    bool touchable = true; // when false, neither the object nor its children take touches
     BlendMode blendMode = BlendMode::automatic;
     Ref<ColorMatrixFilter> filter;
 
@@ -38,7 +38,7 @@ public:
     Sprite* parent() const { return container; }
     void removeFromParent();
 
-    /** The size as the parent sees it. Setting it stretches the object. */
+    /** The size in the parent's coordinates. Setting it scales the object. */
     double width() const { return placement().apply(bounds()).width; }
     double height() const { return placement().apply(bounds()).height; }
     void setWidth(double width);
@@ -46,23 +46,23 @@ public:
 
     /** What the object covers, in its own coordinates. */
     virtual Rectangle bounds() const = 0;
-    /** What takes a touch at this point: the object, something in it, or nothing. */
+    /** What takes a touch at this point: the object, a descendant, or null. */
     virtual Node* touched(Point own);
 
-    /** From the own coordinates to those of the parent. */
+    /** From the object's coordinates to its parent's. */
     Matrix placement() const
     {
         return placed({ x, y }, { pivotX, pivotY }, { scaleX, scaleY }, rotation, { skewX, skewY });
     }
-    /** From the own coordinates to those of the stage, or of the topmost object that holds this one. */
+    /** From the object's coordinates to those of the stage, or of its topmost ancestor. */
     Matrix stagePlacement() const;
-    /** From the own coordinates to those of the other object. */
+    /** From the object's coordinates to the other object's. */
     Matrix placementIn(const Node& other) const { return stagePlacement().then(other.stagePlacement().inverse()); }
     Point toLocal(Point stage) const { return stagePlacement().undo(stage); }
     Point toStage(Point own) const { return stagePlacement().apply(own); }
 
     virtual void paint(Painter& painter) const = 0;
-    /** Adds everything that shows. */
+    /** Adds all that affects the object's look to the signature. */
     void sign(Signature& signature) const;
 
 protected:
@@ -72,7 +72,7 @@ private:
     friend class Sprite;
 
     Sprite* container = nullptr;
-    mutable std::size_t lastPlace = 0; // in the container, when it was looked for last
+    mutable std::size_t lastPlace = 0; // its index in the parent at the last search
 };
 
 }

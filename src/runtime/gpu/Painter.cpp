@@ -18,10 +18,10 @@ std::uint32_t tintOf(std::uint32_t color, double alpha)
 
 bool isInside(const Corner& corner) { return corner.u >= 0 && corner.u <= 1 && corner.v >= 0 && corner.v <= 1; }
 
-/** Where a texture begins anew on the way between two coordinates, which itself goes from 0 to 1. */
+/** Where a repeating texture wraps between two texture coordinates, as fractions from 0 to 1. */
 std::vector<double> cuts(double from, double to)
 {
-    constexpr double most = 256; // beyond that nobody sees a picture
+    constexpr double most = 256; // more tiles than this are too small to see
     std::vector<double> places { 0 };
     const double step = to > from ? 1 : -1;
     if (std::abs(to - from) < most)
@@ -88,7 +88,7 @@ void Painter::drawFiltered(const Node& node)
         brush.blendMode = mode;
 }
 
-/** What overlaps is changed as a whole: it is drawn into a texture of its own first. */
+/** Overlapping children must be recoloured as a whole, so they are drawn into a texture first. */
 void Painter::drawGroup(std::size_t firstVertex, std::size_t firstCall, const ColorMatrix& colors)
 {
     DrawList group;
@@ -127,7 +127,7 @@ void Painter::quad(const Corners& corners, const Texture* texture, const Look& l
         singleQuad(corners, texture, look);
 }
 
-/** A part of a texture can't repeat by itself: the quad is cut wherever it begins anew. */
+/** GL can't repeat a part of a texture, so the quad is cut wherever it wraps. */
 void Painter::tiledQuad(const Corners& corners, const Texture& texture, const Look& look)
 {
     const auto across = cuts(corners[0].u, corners[1].u), down = cuts(corners[0].v, corners[2].v);
@@ -156,7 +156,7 @@ void Painter::singleQuad(const Corners& corners, const Texture* texture, const L
         vertices[i] = { float(at.x), float(at.y), float(shown.x), float(shown.y), color };
         sum += vertices[i].x + vertices[i].y + vertices[i].u + vertices[i].v;
     }
-    if (!std::isfinite(sum)) // data with gaps leads to places that are no numbers
+    if (!std::isfinite(sum)) // missing data can lead to coordinates that are not numbers
         return;
     drawing.vertices.insert(drawing.vertices.end(), vertices.begin(), vertices.end());
     callFor(texture, look.smoothing).end = drawing.vertices.size();
@@ -177,7 +177,7 @@ DrawList::Call& Painter::callFor(const Texture* texture, Smoothing smoothing)
 
 void Painter::image(const Texture& texture, Point size, const Look& look)
 {
-    // The frame is stretched to the size; the texture takes its place in there.
+    // The frame is stretched to the size; the texture keeps its position within it.
     const double across = size.x / texture.width(), down = size.y / texture.height();
     const auto corner = texture.frame ? Point { -texture.frame->x, -texture.frame->y } : Point();
     const double left = corner.x * across, top = corner.y * down, right = (corner.x + texture.size.x) * across,

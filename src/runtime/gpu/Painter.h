@@ -11,7 +11,7 @@ namespace rt::gpu {
 class Node;
 class Texture;
 
-/** A corner of a quad, in the quad's own coordinates, and what of the texture stands there: 0 to 1 each way. */
+/** A corner of a quad, in the quad's own coordinates, and its texture coordinates from 0 to 1. */
 struct Corner {
     double x, y, u, v;
 
@@ -28,7 +28,7 @@ struct Look {
     Smoothing smoothing = Smoothing::bilinear;
 };
 
-/** Collects what objects show for the GPU. Neighbours in the drawing order that look alike become one draw call. */
+/** Collects the objects' quads for the GPU. Consecutive quads with the same brush become one draw call. */
 class Painter {
 public:
     /** The size is that of the target in pixels. */
@@ -69,7 +69,7 @@ private:
     Matrix place;
     double alpha = 1;
     BlendMode blendMode = BlendMode::normal;
-    std::size_t closedCalls = 0; // those take no more quads
+    std::size_t closedCalls = 0; // no more quads are added to these
 };
 
 }

@@ -7,7 +7,7 @@ namespace rt::gpu {
 
 class Device;
 
-/** What textures show, shared by all parts of one. It goes to the GPU when it is first drawn there. */
+/** The pixels of a texture, shared by all its parts. They are uploaded to the GPU when they are first drawn. */
 class Pixels : public Object {
 public:
     Pixels(int width, int height)
@@ -23,10 +23,10 @@ public:
 protected:
     friend class Device;
 
-    /** Gives the device its pixels; it may ask again when the GPU has lost them. */
+    /** Uploads the pixels. Called again when the GPU has lost them. */
     virtual void send(Device& device) = 0;
 
-    // Where it lies on the GPU.
+    // The device that holds them.
     Weak<Device> device;
     unsigned texture = 0;
     bool isSent = false;
@@ -37,7 +37,9 @@ protected:
 class StoredPixels final : public Pixels {
 public:
     explicit StoredPixels(const Picture& picture);
-    /** What is sent can be read again from the file, so that memory holds it only once. */
+    /**
+     * With a file, the pixels are dropped after the upload and read again at need, so that memory holds them only once.
+     */
     StoredPixels(Levels levels, std::string_view file);
 
     /** Takes over a picture of the same size. */
@@ -65,7 +67,7 @@ private:
     const DrawList drawing;
 };
 
-/** Reads a texture or picture file, known by its first bytes. Empty, with a log line, when it is damaged. */
+/** Decodes a texture or picture file, recognised by its first bytes. Empty, with a log line, when it is damaged. */
 Levels readLevels(std::string_view file);
 
 }

@@ -6,7 +6,7 @@
 
 namespace rt::gpu {
 
-/** Four free corners, with a texture or plain. A frame of the texture doesn't count here. */
+/** Four freely placed corners, textured or plain. The texture's frame is ignored. */
 class Quad : public Node {
 public:
     /** As large as the texture. */

@@ -13,11 +13,11 @@ Sprite::~Sprite()
 
 void Sprite::addAt(const Ref<Node>& child, std::size_t place)
 {
-    const auto kept = child; // the argument may be the very place that is emptied now
+    const auto kept = child; // the argument may refer to the very slot that is about to be emptied
     for (const Node* above = this; above; above = above->parent())
         if (above == kept.get())
             throw Error("a sprite can't hold what holds it");
-    if (kept->container == this) // a move within the sprite lets nothing go
+    if (kept->container == this) // moving a child within the sprite does not count as removing it
         members.erase(members.begin() + placeOf(*kept));
     else
         kept->removeFromParent();

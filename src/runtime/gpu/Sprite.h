@@ -11,7 +11,7 @@ public:
 
     /** Takes the child out of its former parent. */
     void add(const Ref<Node>& child) { addAt(child, members.size()); }
-    /** The place counts from the back, without the child itself; one that is too high means the front. */
+    /** The index counts from the back, without the child itself; one that is too high means the front. */
     void addAt(const Ref<Node>& child, std::size_t place);
     /** The child stays alive until the frame ends. */
     void remove(Node& child);
@@ -19,9 +19,9 @@ public:
     /** The two exchange their places. */
     void swap(const Node& one, const Node& other);
     const std::vector<Ref<Node>>& children() const { return members; }
-    /** Empty when the place holds none. */
+    /** Null for an index without a child. */
     Ref<Node> childAt(std::size_t place) const;
-    /** -1 when it is no child of this sprite. */
+    /** The child's index; -1 when it is not a child of this sprite. */
     int placeOf(const Node& child) const;
 
     Rectangle bounds() const override;

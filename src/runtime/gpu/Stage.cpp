@@ -12,7 +12,7 @@ namespace {
 
 using Objects = std::vector<Ref<Node>>;
 
-/** The object and all that hold it. */
+/** The object and its ancestors. */
 std::vector<Weak<Node>> wayUp(Node& object)
 {
     std::vector<Weak<Node>> way;
@@ -41,7 +41,7 @@ Stage::Stage(const Ref<rt::Stage>& above)
     : above(above)
 {
     above->onPress.add(handler(this, &Stage::press));
-    // On its way down an event can't be stopped yet.
+    // In the capture phase, before anything can stop the event.
     above->onMove.capture().add(handler(this, &Stage::move));
     above->onRelease.capture().add(handler(this, &Stage::release));
 }
@@ -102,7 +102,7 @@ void Stage::release(rt::TouchEvent& event)
     if (!finger)
         return;
     finger->now = pixel(event);
-    // The last piece of a longer way is no move by itself: what flies on from the last move would lose its speed.
+    // A last small move is not reported separately: a fling takes its speed from the last move and would lose it.
     if (!finger->toldOfMove)
         tellOfMoves();
     follow(*finger, Touch::Phase::ended);

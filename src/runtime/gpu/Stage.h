@@ -16,15 +16,15 @@ namespace rt::gpu {
 class Device;
 
 /**
- * Lies under the display tree, and is drawn by the GPU. Its unit is a pixel of the window.
- * It hears of the touches that nothing in the display tree stops. One that began here is followed to its end.
+ * The root of what the GPU draws, under the display tree. Its unit is a pixel of the window. It gets the touches that
+ * nothing in the display tree stops. A touch that began here is followed to its end.
  */
 class Stage final : public Sprite {
 public:
     explicit Stage(const Ref<rt::Stage>& above);
 
     Signal<double> onFrame; // with the seconds since the last frame
-    Point lastTouch; // where a finger has been told of last
+    Point lastTouch; // the last reported position of a finger
 
     /** Without a GPU, nothing of the stage shows. */
     void setDevice(Device* device);
@@ -32,16 +32,16 @@ public:
     /** Draws what shows now into a picture, from the left top; does nothing without a GPU. */
     bool draw(Picture& picture) const;
 
-    /** Tells of the fingers that have moved, then of the frame. */
+    /** Reports the fingers that have moved, then fires `onFrame`. */
     void advance(double now);
-    /** A touch that never ends would keep what it began on, perhaps the stage itself. */
+    /** A touch that never ends would keep its target alive, perhaps the stage itself. */
     void forgetTouches() { fingers.clear(); }
 
 private:
     struct Finger {
         Touch touch;
-        std::vector<Weak<Node>> way; // from what it came down on up to the stage
-        Point now; // it is told of once a frame
+        std::vector<Weak<Node>> way; // from its target up to the stage
+        Point now; // reported once a frame
         bool toldOfMove = false;
     };
 
@@ -53,7 +53,7 @@ private:
     Point pixel(const rt::TouchEvent& event) const;
     void follow(Finger& finger, Touch::Phase phase);
     void tellOfMoves();
-    /** Tells of all fingers that have a new phase. */
+    /** Dispatches events for all fingers that have a new phase. */
     void tell();
 
     Ref<rt::Stage> above;

@@ -10,7 +10,7 @@ class Texture;
 /** Shows a text, drawn anew only when it changes. */
 class Text final : public Node {
 public:
-    const Ref<TextField> field = make<TextField>(); // tells the text, its look and its size
+    const Ref<TextField> field = make<TextField>(); // holds the text, its look and its size
 
     Rectangle bounds() const override { return field->bounds(); }
     void paint(Painter& painter) const override;

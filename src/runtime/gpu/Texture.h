@@ -25,17 +25,17 @@ public:
     Texture(const Ref<Pixels>& pixels, Point size, const Matrix& place, const std::optional<Rectangle>& frame);
     ~Texture() override;
 
-    /** From a .gtex or any other picture file, known by its content. Empty, with a log line, when it is damaged. */
+    /** From a .gtex or any other picture file, recognised by its content. Null, with a log line, when it is damaged. */
     static Ref<Texture> read(std::string_view file);
-    /** The colours of one texture, of which as much shows as the other is red. Both are used whole. */
+    /** The colours of one texture, with the other's red channel as their opacity. Both are used whole. */
     static Ref<Texture> masked(const Texture& colors, const Texture& mask);
-    /** What the object shows now, without its own place and size; the origin is where its own lies. */
+    /** Renders the object as it is now, ignoring its position and scale, with its origin at `origin`. */
     static Ref<Texture> drawn(const Node& object, int width, int height, Point origin = {});
 
     /**
-     * A part of this texture. The frame is what the part was cut out of to save clear edges: its corner as seen from
-     * the part, and its size, or no size when it is as large as the part. A turned part lies here turned clockwise by a
-     * quarter; its region is the place that it takes here.
+     * A part of this texture. `frame` is the picture's area before its transparent edges were trimmed: its corner
+     * relative to the part, and its size, or no size when it equals the part's. A turned part is stored rotated
+     * clockwise by a quarter; `region` is the area that it occupies here.
      */
     Ref<Texture> part(const Rectangle& region, const std::optional<Rectangle>& frame = {}, bool turned = false) const;
 
@@ -43,20 +43,20 @@ public:
     double width() const { return frame && frame->width > 0 ? frame->width : size.x; }
     double height() const { return frame && frame->height > 0 ? frame->height : size.y; }
 
-    /** Gives up the pixels while others still hold the texture. It shows nothing then, but its parts do. */
+    /** Frees the pixels while others still hold the texture. It then shows nothing, but its parts still do. */
     void dispose() { pixels = nullptr; }
     bool isDisposed() const { return !pixels; }
 
     void sign(Signature& signature) const;
 
-    bool repeat = false; // beyond its edges the texture begins anew
+    bool repeat = false; // the texture tiles
 
     // What drawing needs.
     Ref<Pixels> pixels;
     const Point size; // without the frame
-    const Matrix place; // from 0 to 1 over this texture, to 0 to 1 over its pixels
+    const Matrix place; // maps this texture's coordinates (0 to 1) to those of its pixels (0 to 1)
     const std::optional<Rectangle> frame;
-    const std::uint64_t version = newVersion(); // no other texture has the same
+    const std::uint64_t version = newVersion(); // unique among textures
 };
 
 }

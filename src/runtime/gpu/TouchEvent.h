@@ -12,11 +12,11 @@ struct Touch {
     int id;
     Phase phase;
     Point at;
-    Point before; // where the finger was when it was told of last
-    Ref<Node> target; // what it came down on, until the finger is lifted; empty when that is gone
+    Point before; // the previously reported position
+    Ref<Node> target; // what it came down on, until the finger is lifted; null when that is gone
 };
 
-/** Tells an object, and then all that hold it, of the fingers that came down on it or in it. */
+/** Reaches an object, and then its ancestors, with the fingers that came down on it or its descendants. */
 struct TouchEvent : EventFlow {
     std::vector<Touch> touches; // in the order in which they came down
     Ref<Node> currentTarget; // whose handlers run now

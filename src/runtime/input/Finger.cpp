@@ -4,7 +4,7 @@ namespace rt {
 
 namespace {
 
-/** The object and all that hold it. Settled beforehand: a handler may take the target out of the tree. */
+/** The object and its ancestors. Collected first, as a handler may take the target out of the tree. */
 std::vector<Ref<DisplayObject>> wayUp(const Ref<DisplayObject>& target)
 {
     std::vector<Ref<DisplayObject>> way;

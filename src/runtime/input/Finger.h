@@ -5,9 +5,9 @@
 namespace rt {
 
 /**
- * Turns the way of one finger over a display tree into events.
- * A touch goes to the topmost object that takes it, else to what lies behind, else to the nearest parent that takes
- * it, else to the stage itself; from there it rises to the stage.
+ * Turns one finger's movements over a display tree into events. A touch goes to the topmost object that takes it, else
+ * to what lies behind, else to the nearest parent that takes it, else to the stage itself; from there it bubbles up to
+ * the stage.
  */
 class Finger {
 public:
@@ -25,7 +25,7 @@ public:
     // What a mouse does while no button is pressed.
     void hover(Point at) { comeOnto(touched(at), at); }
     void leave(Point at);
-    /** What it is on. */
+    /** The object under the finger. */
     Ref<DisplayObject> target() const { return under.lock(); }
 
 private:

@@ -16,7 +16,7 @@ struct KeyEvent : EventFlow {
     static constexpr int back = 0x01000016, menu = 0x01000012;
 
     int code = 0;
-    char32_t letter = 0; // 0 for keys that write none
+    char32_t letter = 0; // 0 for keys that type no character
     bool control = false;
     bool shift = false;
     bool alt = false;

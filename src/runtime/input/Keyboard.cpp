@@ -10,7 +10,7 @@ Ref<InputField> Keyboard::field() const { return Ref<InputField>(dynamic_cast<In
 void Keyboard::press(KeyEvent event)
 {
     const auto typed = field();
-    if (typed && event.code == KeyEvent::back) { // as on a phone, it first puts the keyboard away
+    if (typed && event.code == KeyEvent::back) { // as on a phone, the back key first closes the keyboard
         stage->setFocus(nullptr);
         return;
     }

@@ -7,8 +7,8 @@ namespace rt {
 class InputField;
 
 /**
- * Turns keys and typed text into events, and does what the keys stand for.
- * The field that is typed into hears of a key first, then the stage.
+ * Turns keys and typed text into events, and performs the keys' default actions. The focused field gets a key first,
+ * then the stage.
  */
 class Keyboard {
 public:
@@ -22,7 +22,7 @@ public:
     /** What a key or the system's input method has written. */
     void type(std::string_view text);
 
-    /** Empty when nobody types. */
+    /** The focused field, or null. */
     Ref<InputField> field() const;
 
 private:

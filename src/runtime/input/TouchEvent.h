@@ -8,7 +8,7 @@ namespace rt {
 
 class DisplayObject;
 
-/** One moment of a touch, on its way down to the touched object and up again to the stage. */
+/** One event of a touch. It travels down to the touched object, and up again to the stage. */
 struct TouchEvent : EventFlow {
     TouchEvent(const Ref<DisplayObject>& target, Point stage, int id = 0)
         : target(target)
@@ -22,7 +22,7 @@ struct TouchEvent : EventFlow {
     Point stage;
     int id; // of the finger; the mouse and the first finger are 0
 
-    /** The point as the current target sees it. */
+    /** The point in the current target's coordinates. */
     Point local() const;
 };
 

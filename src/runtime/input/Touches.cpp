@@ -27,7 +27,7 @@ void Touches::play(const SDL_Event& event)
     case SDL_MOUSEMOTION:
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-        if (event.button.which != SDL_TOUCH_MOUSEID) // the touch screen tells of its fingers itself
+        if (event.button.which != SDL_TOUCH_MOUSEID) // the touch screen reports its fingers separately
             playMouse(event);
         break;
     case SDL_FINGERDOWN:

@@ -13,8 +13,8 @@ namespace rt {
 class Screen;
 
 /**
- * The mouse and the touch screen as fingers on the display tree.
- * While Control is held, the mouse is two fingers: the other one mirrors it about the place where the key went down.
+ * Maps the mouse and the touch screen to fingers on the display tree. While Control is held, the mouse is two fingers:
+ * the second mirrors the first about the point where the key was pressed.
  */
 class Touches {
 public:
@@ -24,7 +24,7 @@ public:
 
 private:
     struct Touch {
-        std::optional<std::int64_t> system; // its number of the touch; none while the finger is off the screen
+        std::optional<std::int64_t> system; // the system's id of the touch; none while the finger is off the screen
         Finger finger;
     };
 
@@ -52,7 +52,7 @@ private:
     bool isDoubled = false;
     bool controlIsHeld = false;
 
-    std::vector<Touch> touches; // each in the place of its finger's id
+    std::vector<Touch> touches; // indexed by the finger's id
 
     Cursor cursor = Cursor::arrow;
     std::unique_ptr<SDL_Cursor, void (*)(SDL_Cursor*)> systemCursor;

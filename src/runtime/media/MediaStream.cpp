@@ -4,10 +4,10 @@ namespace rt {
 
 namespace {
 
-// Lists of other files are no media: they could name any file or address.
+// Playlist formats are left out: they could name any file or address.
 constexpr const char* formats = "mov,matroska,avi,flv,asf,mpeg,mpegts,ogg,wav,mp3,aac,flac";
 constexpr std::int64_t mostPixels = 4096 * 2304;
-constexpr double usualLength = 40; // milliseconds, where the file tells none
+constexpr double usualLength = 40; // milliseconds, where the file gives no duration
 
 double toMilliseconds(std::int64_t time, AVRational unit) { return double(time) * unit.num * 1000 / unit.den; }
 
@@ -49,7 +49,7 @@ bool MediaStream::next(AVFrame& frame)
     return result == 0;
 }
 
-/** Gives the decoder one more packet, or tells it that there are none. */
+/** Gives the decoder one more packet, or signals the end. */
 void MediaStream::feed()
 {
     while (av_read_frame(file.get(), packet.get()) >= 0) {

@@ -18,18 +18,18 @@ struct MediaCloser {
 };
 template <class Type> using MediaOwned = std::unique_ptr<Type, MediaCloser>;
 
-/** One track of a media file, which is known by its content. Damaged pieces are passed over. */
+/** One track of a media file, whose format is recognised by its content. Damaged frames are skipped. */
 class MediaStream final {
 public:
     /** Is empty when the file can't be read or has no track of this kind. */
     MediaStream(const std::string& path, AVMediaType kind);
 
     explicit operator bool() const { return decoder != nullptr; }
-    /** Goes on to the next piece; false at the end. */
+    /** Decodes the next frame; false at the end. */
     bool next(AVFrame& frame);
     /** Milliseconds from the beginning of the file. */
     double timeOf(const AVFrame& frame) const;
-    /** How long a piece lasts. */
+    /** How long a frame lasts. */
     double lengthOf(const AVFrame& frame) const;
 
 private:

@@ -9,7 +9,7 @@
 
 namespace rt {
 
-/** Puts together all that sounds. It opens the device for the first sound. */
+/** Mixes all sounds. It opens the audio device for the first one. */
 class Mixer final : public Object {
 public:
     static Mixer& getInstance() { return single<Mixer>(); }
@@ -19,7 +19,7 @@ public:
     /** False on a machine without sound. */
     bool open();
     Ref<SoundChannel> play(const Ref<SoundSamples>& samples, std::size_t start, int loops);
-    /** Where the channel plays; -1 when it has ended. */
+    /** The channel's slot in the mixer; -1 when it has ended. */
     static int placeOf(const SoundChannel& channel);
 
 private:
@@ -31,7 +31,7 @@ private:
 
     void clearEnded();
 
-    std::optional<bool> isOpen; // nothing before the first sound
+    std::optional<bool> isOpen; // no value before the first sound
     std::array<Place, 32> places;
 };
 

@@ -15,7 +15,7 @@ Music::~Music()
 {
     if (playing == this)
         playing = nullptr;
-    Mix_FreeMusic(file); // which ends it
+    Mix_FreeMusic(file); // this also stops it
 }
 
 void Music::load(const std::string& path)

@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::size_t mostNumbers = std::size_t(SoundSamples::rate) * 2 * 300; // five minutes
 
-/** Turns the pieces of a sound file into pairs of the mixer's kind. */
+/** Converts the decoded frames of a sound file into the mixer's stereo samples. */
 class PairWriter {
 public:
     ~PairWriter()
@@ -26,7 +26,7 @@ public:
         av_channel_layout_uninit(&layout);
     }
 
-    /** Pieces that are unlike the first are damage. */
+    /** A frame in another format than the first counts as damage. */
     void add(const AVFrame& frame)
     {
         if (!converter)

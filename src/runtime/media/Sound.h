@@ -7,17 +7,17 @@
 
 namespace rt {
 
-/** The content of a sound file, read when it is first wanted. Damage leaves it empty, with a log line. */
+/** The samples of a sound file, decoded at first use. A damaged file leaves them empty, with a log line. */
 class SoundSamples final : public Object {
 public:
-    static constexpr int rate = 44100; // in a second
+    static constexpr int rate = 44100; // samples per second
 
     explicit SoundSamples(std::string path)
         : path(std::move(path))
     {
     }
 
-    /** A pair for each moment, left and right. */
+    /** Interleaved: left, right. */
     const std::vector<std::int16_t>& pairs();
 
 private:
@@ -33,7 +33,7 @@ public:
     {
     }
 
-    /** Each loop begins at the start. Nothing when there is nothing to hear, or too much sounds already. */
+    /** Each loop begins at `startMilliseconds`. Null when there is nothing to play, or too many sounds are playing. */
     Ref<SoundChannel> play(double startMilliseconds = 0, int loops = 1, double volume = 1, double pan = 0) const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace rt {
 
-/** One playing of a sound. Once it has ended, nothing that is asked of it does anything. */
+/** One playback of a sound. Once it has ended, its methods do nothing. */
 class SoundChannel final : public Object {
 public:
     bool isPlaying() const;

@@ -16,7 +16,7 @@ namespace rt {
 
 namespace {
 
-// What a slow machine loses beyond it, the film waits for: to catch up would only make it slower.
+// A slow machine skips no more than this in one step; catching up further would only make it slower.
 constexpr double longestStep = 250; // milliseconds
 
 }

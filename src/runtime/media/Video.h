@@ -8,8 +8,7 @@ class MediaStream;
 class Sound;
 class SoundChannel;
 
-/** Shows a video file, stretched to its own size, with the file's sound. Touches on it belong to the sprite around it.
- */
+/** Shows a video file, stretched to this object's size, with the file's sound. Touches on it go to its parent. */
 class Video final : public DisplayObject {
 public:
     Video(double width, double height);
@@ -17,10 +16,10 @@ public:
 
     Signal<> onEnd; // it has played to its end, or can't be played
 
-    /** Takes the address of a local file, whatever its ending says. Never calls back from within. */
+    /** Takes the address of a local file, with any extension. Never fires `onEnd` within this call. */
     void play(const std::string& address);
     void setPaused(bool paused);
-    /** Ends it without a call, and shows nothing. */
+    /** Stops without firing `onEnd`, and shows nothing. */
     void close();
     bool isPlaying() const { return film != nullptr; }
 

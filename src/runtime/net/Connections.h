@@ -7,7 +7,7 @@
 
 namespace rt {
 
-/** Connections that the transfer library keeps going side by side, as the loop wants to know them. */
+/** Wraps libcurl's multi handle, which runs connections in parallel, for the loop. */
 class Connections {
 public:
     Connections();
@@ -18,10 +18,10 @@ public:
     void remove(CURL* connection) { curl_multi_remove_handle(library, connection); }
 
     void watch(std::vector<pollfd>& descriptors) const;
-    /** Milliseconds until the library has to look after them even when nothing comes. */
+    /** Milliseconds until libcurl must be polled even without activity. */
     int wait() const;
     void poll();
-    /** The next connection that has ended or, where nothing more was wanted, stands. */
+    /** The next connection that has ended or, if it was only to connect, is established. */
     const CURLMsg* nextFinished();
 
 private:

@@ -30,7 +30,7 @@ std::string joinFields(const HttpRequest& request)
     return joined;
 }
 
-/** Spaces, controls and letters beyond ASCII stand in an address only in their escaped form. */
+/** Escapes spaces, control characters and non-ASCII characters. */
 std::string cleanAddress(std::string_view address)
 {
     std::string clean;
@@ -49,7 +49,7 @@ std::string webAddress(const HttpRequest& request)
 
 }
 
-/** The library's side of a transfer. One from a local file has none. */
+/** libcurl's side of a transfer. A transfer from a local file has none. */
 struct HttpTransfer::Connection {
     Connection(HttpTransfer& transfer, const HttpRequest& request, Connections& connections)
         : transfer(transfer)
@@ -109,7 +109,7 @@ struct HttpTransfer::Connection {
         auto& body = connection->transfer.body;
         connection->isTooLong = body.size() + size > connection->limit;
         if (connection->isTooLong)
-            return 0; // which ends the transfer
+            return 0; // this aborts the transfer
         body.append(bytes, size);
         return size;
     }
@@ -141,7 +141,7 @@ struct HttpTransfer::Connection {
     CURL* curl = nullptr;
     curl_slist* headers = nullptr;
     const std::size_t limit;
-    double lastSign; // the moment of the last byte, either way
+    double lastSign; // when the last byte was sent or received
     double sent = 0;
     bool hasNews = false;
     bool isTooLong = false;
@@ -260,7 +260,7 @@ void Http::end(HttpTransfer& transfer, const std::string& error)
         transfer.onDone.each(attempt);
     else
         transfer.onFail.each([&](const auto& handler) { attempt([&] { handler(error); }); });
-    transfer.cancel(); // handlers may hold what holds them
+    transfer.cancel(); // breaks reference cycles through the handlers
 }
 
 }

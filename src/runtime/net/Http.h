@@ -19,7 +19,7 @@ struct HttpRequest {
     std::size_t limit = 256 << 20; // bytes; a longer answer fails
 };
 
-/** One request on its way. It ends with exactly one call of `onDone` or `onFail`, unless it is cancelled. */
+/** One pending request. It ends with exactly one call of `onDone` or `onFail`, unless it is cancelled. */
 class HttpTransfer final : public Object {
 public:
     HttpTransfer();
@@ -30,14 +30,14 @@ public:
     Signal<const std::string&> onFail; // with the reason; also for answers of status 400 and above
 
     std::string url; // where the answer came from, after all redirections
-    std::vector<std::string> senders; // the addresses that have sent the request on
+    std::vector<std::string> senders; // the addresses that have redirected the request
     int status = 0; // 0 for a local file
     std::string body;
     double received = 0; // bytes
-    double total = 0; // bytes; 0 while the answer has not told
+    double total = 0; // bytes; 0 while unknown
 
     bool isOpen() const { return connection != nullptr; }
-    /** Nothing is called any more. */
+    /** No signal fires after this. */
     void cancel();
 
 private:
@@ -66,7 +66,7 @@ private:
     void tellNews(HttpTransfer& transfer);
     void readLocalFile(HttpTransfer& transfer);
     void endFinished();
-    /** Without an error, it has succeeded. */
+    /** An empty error means success. */
     void end(HttpTransfer& transfer, const std::string& error = "");
 
     const std::unique_ptr<Connections> connections;

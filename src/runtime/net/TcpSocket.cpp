@@ -12,9 +12,9 @@ namespace rt {
 
 namespace {
 
-constexpr std::size_t mostWaiting = 16 << 20; // bytes: the other side then has to wait, or has to read
+constexpr std::size_t mostWaiting = 16 << 20; // bytes that may be buffered in either direction
 constexpr std::size_t mostAtOnce = 1 << 16; // bytes: an endless stream must not hold up the loop
-constexpr long mostPatience = 20; // seconds, with a server that doesn't answer at all
+constexpr long mostPatience = 20; // seconds to wait for a connection
 
 }
 
@@ -22,7 +22,7 @@ struct TcpSocket::Connection {
     Connection(const std::string& host, int port)
     {
         set(CURLOPT_URL, ("http://" + host + ':' + std::to_string(port)).c_str());
-        set(CURLOPT_CONNECT_ONLY, 1L); // looks up the name and finds a way there, no more
+        set(CURLOPT_CONNECT_ONLY, 1L); // only resolves the name and connects
         set(CURLOPT_CONNECTTIMEOUT, mostPatience);
         set(CURLOPT_NOPROXY, "*");
         set(CURLOPT_NOSIGNAL, 1L);
@@ -40,7 +40,7 @@ struct TcpSocket::Connection {
 
     bool stands() const { return socket != CURL_SOCKET_BAD; }
 
-    /** Whatever the other side takes now. When it is gone, reading tells. */
+    /** Sends as much as the socket takes now. A closed connection is noticed when reading. */
     void sendOutput()
     {
         const auto sent = send(socket, output.data(), output.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
@@ -49,7 +49,7 @@ struct TcpSocket::Connection {
 
     Connections connections;
     CURL* curl = curl_easy_init();
-    curl_socket_t socket = CURL_SOCKET_BAD; // until it stands
+    curl_socket_t socket = CURL_SOCKET_BAD; // until it is connected
     std::string output;
 };
 

@@ -5,21 +5,21 @@
 
 namespace rt {
 
-/** A stream of bytes to and from a server. Everything is told by the loop, never from within a call. */
+/** A stream of bytes to and from a server. Its signals fire from the loop, never from within a call. */
 class TcpSocket final : public OutsideSource {
 public:
     TcpSocket();
     ~TcpSocket() override;
 
     Signal<> onConnect;
-    Signal<> onData; // more bytes stand in `input`
+    Signal<> onData; // more bytes are in `input`
     Signal<> onClose; // by the other side
     Signal<const std::string&> onFail; // with the reason: no connection, or a broken one
 
-    /** What has come and is not read yet. Reading takes from its place on; what lies before is dropped in time. */
+    /** The received bytes. Read from its position on; bytes before that are dropped from time to time. */
     const Ref<ByteArray> input = make<ByteArray>();
 
-    /** A connection that stands is closed first, without a call. */
+    /** An open connection is closed first, without a signal. */
     void connect(const std::string& host, int port);
     bool isConnected() const;
     /** Throws when there is no connection. */

@@ -6,13 +6,13 @@
 
 namespace rt {
 
-/** Leads to the web, and not to a file or another program of this machine. */
+/** An http or https address, as opposed to a file or another program of this machine. */
 inline bool isWebAddress(std::string_view address)
 {
     return address.starts_with("http://") || address.starts_with("https://");
 }
 
-/** With %XX for every byte that may stand nowhere in an address; those that divide its parts stay. */
+/** Escapes as %XX every byte that is not allowed in an address; the delimiters of its parts stay. */
 inline std::string escapedUri(std::string_view text)
 {
     constexpr std::string_view marks = "-_.!~*'();/?:@&=+$,#", digits = "0123456789ABCDEF";

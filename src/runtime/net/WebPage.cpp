@@ -48,11 +48,11 @@ thead { display: table-header-group } tbody { display: table-row-group } tfoot {
 caption { display: table-caption } col { display: table-column } colgroup { display: table-column-group }
 )";
 
-/** These need no end, and so don't lie in one another. */
+/** These need no end tag, and so don't nest. */
 const std::set<std::string, std::less<>> flatTags { "area", "base", "br", "col", "dd", "dt", "embed", "hr", "img",
     "input", "li", "link", "meta", "option", "p", "source", "td", "th", "tr", "wbr" };
 
-/** The library goes down into a page by calls, which end with the program's stack. */
+/** litehtml recurses into nested tags, so a very deep page would overflow the stack. */
 bool isTooDeep(std::string_view page)
 {
     int depth = 0;
@@ -70,7 +70,7 @@ bool isTooDeep(std::string_view page)
     return false;
 }
 
-/** A cell of a table. The library makes room for every cell that it says it spans. */
+/** A table cell with limited spans, as litehtml allocates every cell that it claims to span. */
 class Cell final : public litehtml::el_td {
 public:
     using el_td::el_td;
@@ -107,7 +107,7 @@ std::string textOf(const char* text) { return text ? text : ""; }
 
 }
 
-/** Knows the words that it has measured or drawn: they come again with every drawing. */
+/** Caches the words that it has measured or drawn, as every drawing needs them again. */
 struct WebPage::Font {
     TextFormat format;
     std::map<std::pair<std::uint32_t, std::string>, std::unique_ptr<TextLayout>> words;
@@ -140,7 +140,7 @@ WebPage::WebPage(std::string address, const std::string& content, double width, 
 
 WebPage::~WebPage()
 {
-    document = nullptr; // it gives its fonts back
+    document = nullptr; // first, as it deletes its fonts through this object
     for (const auto& [address, transfer] : files)
         transfer->cancel();
 }
@@ -162,7 +162,7 @@ std::string WebPage::resolve(const std::string& address, const std::string& from
     if (curl_url_set(parts.get(), CURLUPART_URL, start.c_str(), CURLU_ALLOW_SPACE) != CURLUE_OK
         || curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), CURLU_ALLOW_SPACE) != CURLUE_OK
         || curl_url_get(parts.get(), CURLUPART_URL, &whole, 0) != CURLUE_OK)
-        return address; // of a kind that leads to no page
+        return address; // a scheme that names no page
     const std::unique_ptr<char, decltype(&curl_free)> owner(whole, curl_free);
     return whole;
 }
@@ -364,7 +364,7 @@ void WebPage::transform_text(std::string& text, litehtml::text_transform kind)
             [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : letter; });
 }
 
-/** A sheet that isn't here yet is asked for, and the page laid out again when it has come. */
+/** A style sheet that isn't loaded yet is requested, and the page is laid out again when it arrives. */
 void WebPage::import_css(std::string& text, const std::string& address, std::string& from)
 {
     const auto whole = resolve(address, from);

@@ -12,21 +12,21 @@ typedef struct _cairo cairo_t;
 
 namespace rt {
 
-/** A page of the web, laid out and drawn. Its pictures and styles come in while it shows. Scripts don't run. */
+/** A web page, laid out and drawn. Its pictures and styles load while it is shown. Scripts don't run. */
 class WebPage final : public Object, private litehtml::document_container {
 public:
     WebPage(std::string address, const std::string& content, double width, double height);
     ~WebPage() override;
 
-    Signal<> onChange; // something has come in, and the page looks another way
+    Signal<> onChange; // a picture or style has arrived and changed the page
 
-    /** Can be more than there is room for. */
+    /** May exceed the view's height. */
     double height() const { return document ? document->height() : 0; }
-    /** With this line of the page at the top. */
+    /** `top` is the scroll offset. */
     void draw(cairo_t* context, double top);
     /** The whole address of the link at this point of the page; empty when there is none. */
     std::string linkAt(Point own) const;
-    /** The line where the part of this name begins. */
+    /** The y position of the anchor of this name. */
     std::optional<double> placeOf(const std::string& name) const;
 
 private:
@@ -34,14 +34,14 @@ private:
 
     void layOut();
     std::string resolve(const std::string& address, const std::string& from) const;
-    /** Asks for a file of the page once; false when it can't have any more. */
+    /** Requests a file of the page, once; false when the page has reached its limit of files. */
     bool fetch(const std::string& address, void (WebPage::*onLoaded)(const std::string& address));
     void onPicture(const std::string& address);
     void onStyle(const std::string& address);
     const Picture* findPicture(const std::string& source, const std::string& base) const;
     void drawPicture(const Picture& picture, const litehtml::background_paint& place) const;
 
-    // What the library asks for.
+    // litehtml's callbacks.
     litehtml::uint_ptr create_font(const char* face, int size, int weight, litehtml::font_style style,
         unsigned decoration, litehtml::font_metrics* metrics) override;
     void delete_font(litehtml::uint_ptr font) override;
@@ -73,7 +73,7 @@ private:
     void get_media_features(litehtml::media_features& media) const override;
     void get_language(std::string& language, std::string& culture) const override;
 
-    std::string base; // what the page's addresses start from
+    std::string base; // the base of relative addresses
     const std::string content;
     const int roomWidth;
     const int roomHeight;

@@ -16,7 +16,7 @@ namespace rt {
 namespace {
 
 constexpr std::size_t largestPage = 4 << 20; // bytes
-constexpr double tolerance = 10; // pixels that a finger moves while it taps
+constexpr double tolerance = 10; // pixels that a finger may move during a tap
 
 std::string withoutPart(const std::string& address) { return address.substr(0, address.find('#')); }
 
@@ -28,10 +28,10 @@ std::string partOf(const std::string& address)
 
 std::string withoutQuery(const std::string& address) { return address.substr(0, address.find_first_of("?#")); }
 
-/** What the loader takes: a file has no query. */
+/** The address for the loader: a local file's has no query. */
 std::string fileAddress(const std::string& address) { return isWebAddress(address) ? address : withoutQuery(address); }
 
-/** Older Chinese pages are written in the national code. */
+/** Older Chinese pages use the GB encoding. */
 std::string toUtf8(const std::string& text)
 {
     if (g_utf8_validate(text.data(), static_cast<gssize>(text.size()), nullptr))
@@ -70,7 +70,7 @@ void WebView::reload()
 {
     if (visited.empty())
         return;
-    page = nullptr; // a part of it would else only be scrolled to
+    page = nullptr; // otherwise an address with an anchor would only scroll the old page
     visit({ visited[place], place, false });
 }
 
@@ -119,7 +119,7 @@ void WebView::onLoaded()
 {
     const auto loaded = std::exchange(transfer, {});
     journey.senders = loaded->senders;
-    const bool isElsewhere = loaded->url != journey.sentAddress; // the server has sent us on
+    const bool isElsewhere = loaded->url != journey.sentAddress; // the server has redirected
     show(isElsewhere ? loaded->url : journey.address, toUtf8(loaded->body));
 }
 
@@ -162,7 +162,7 @@ void WebView::tapped(Point own)
     const auto link = linkAt(own);
     if (isDragged || link.empty())
         return;
-    // A page of the web has no business with the player's files.
+    // A page from the web must not link to the player's files.
     if (isWebAddress(link) || (link.starts_with("file://") && !isWebAddress(shown)))
         loadURL(link);
     else

@@ -7,30 +7,30 @@ namespace rt {
 class HttpTransfer;
 class WebPage;
 
-/** Shows pages of the web, and follows their links. A page is moved by dragging it. */
+/** Shows web pages and follows their links. A page is scrolled by dragging it. */
 class WebView final : public DisplayObject {
 public:
     WebView(double width, double height);
     ~WebView() override;
 
     Signal<const std::string&> onLocationChange; // another address shows, also after a step back or forward
-    Signal<> onComplete; // a page shows, be it one that tells of a failure
+    Signal<> onComplete; // a page is shown, even an error page
 
     /** Takes an address of the web or of a local file. */
     void loadURL(const std::string& address);
     void reload();
-    /** Loads nothing more and forgets the page and the way to it. */
+    /** Stops loading, and forgets the page and the history. */
     void clear();
 
     bool canGoBack() const { return place > 0 && !visited.empty(); }
     bool canGoForward() const { return place + 1 < visited.size(); }
-    // Nothing when there is no page on that side.
+    // Does nothing at the end of the history.
     void goBack();
     void goForward();
 
     /** Of the page that shows; empty before the first. */
     const std::string& location() const { return shown; }
-    /** The addresses that have sent the view on to that page. */
+    /** The addresses that redirected to that page. */
     const std::vector<std::string>& senders() const { return journey.senders; }
 
     Rectangle bounds() const override { return { 0, 0, size.x, size.y }; }
@@ -42,11 +42,11 @@ protected:
     void signContent(Signature& signature) const override;
 
 private:
-    /** A page that is on its way, and the place that it takes among those that were visited. */
+    /** A page that is being loaded, and its index in the history. */
     struct Journey {
         std::string address;
         std::size_t place;
-        bool isNew; // what lay behind that place is forgotten
+        bool isNew; // the history after that index is dropped
         std::string sentAddress = {}; // as the server gets it
         std::vector<std::string> senders = {};
     };
@@ -55,7 +55,7 @@ private:
     void onLoaded();
     void onFailed(const std::string& reason);
     void show(const std::string& address, const std::string& content);
-    /** The address may be another than the one that was asked for. */
+    /** After a redirection, the address differs from the requested one. */
     void arrive(const std::string& address);
 
     void press(TouchEvent& touch);
@@ -67,7 +67,7 @@ private:
     const Point size;
     Ref<WebPage> page;
     std::string shown;
-    double top = 0; // the page's line at the top of the view
+    double top = 0; // the scroll offset
     std::uint64_t version = 0;
 
     std::vector<std::string> visited;

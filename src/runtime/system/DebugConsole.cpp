@@ -58,7 +58,7 @@ void DebugConsole::onStageKey(KeyEvent& key)
     if (key.letter != accessKey || (typedInto && typedInto != input))
         return;
     visible = !visible;
-    app().stage->add(Ref(this)); // before what has come since
+    app().stage->add(Ref(this)); // in front of what has been added since
     app().stage->setFocus(visible ? input : nullptr);
 }
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/** What the machine tells of itself. The density of its screen stands at the stage. */
+/** Facts about the machine. The screen's density is in `Stage::dotsPerInch`. */
 namespace rt::Device {
 
 /** Of the first network card, as "00:1A:2B:3C:4D:5E"; empty when there is none. */

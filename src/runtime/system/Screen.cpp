@@ -25,7 +25,7 @@ SDL_Window* opened(const std::string& title, int width, int height, std::uint32_
     return window;
 }
 
-/** Shows the picture's own pixels, and is freed by the caller. */
+/** Shares the picture's pixels. The caller frees the surface. */
 SDL_Surface* surfaceOf(const Picture& picture)
 {
     return SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(picture.pixels()), picture.width,
@@ -64,7 +64,7 @@ Screen::Screen(const std::string& title, int width, int height, const Ref<Stage>
     : below(app().gpuStage)
     , stage(stage)
 {
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // finished pixels need no GPU
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // showing finished pixels needs no GPU
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     askForGpu();
     try {
@@ -195,7 +195,7 @@ bool Screen::draw()
     if (const auto now = pixels(); std::exchange(shownPixels, now) != now)
         shownObjects = {};
     Signature nextTree, nextObjects;
-    nextObjects.add(true); // never the same as none
+    nextObjects.add(true); // so that the signature never equals the empty one
     stage->sign(nextTree);
     if (device)
         below->sign(nextObjects);

@@ -27,23 +27,23 @@ public:
     Screen(const Screen&) = delete;
     ~Screen();
 
-    /** Tells the desktop which program the windows belong to. Comes before anything else here. */
+    /** Names the program to the desktop. Call it before anything else here. */
     static void nameProgram(const char* name);
     /** A size of these proportions that suits the player's display. */
     static Point suitableSize(Point design);
     void setIcon(const Picture& icon);
 
-    /** Draws only when something has changed, and tells whether it did. */
+    /** Draws only when something has changed, and returns whether it did. */
     bool draw();
     /** The whole frame that was drawn last. */
     Ref<Picture> picture() const;
 
-    /** Follows what happens to the window itself. */
+    /** Handles the window's own events. */
     void play(const SDL_Event& event);
     /** Where a point of the window lies on the stage. */
     Point toStage(double x, double y) const;
     Point toWindow(Point onStage) const;
-    /** In the units of its points. */
+    /** In window coordinates. */
     Point size() const;
     /** False in the bars beside the stage. */
     bool shows(Point onStage) const;
@@ -59,7 +59,7 @@ private:
     void showTree();
 
     SDL_Window* window = nullptr;
-    Ref<gpu::Device> device; // none where the processor has to draw
+    Ref<gpu::Device> device; // null when drawing in software
     Ref<gpu::Stage> below;
     Ref<Stage> stage;
 

@@ -15,7 +15,7 @@ Window::Window(const std::string& title, int width, int height, const Ref<Stage>
 {
 }
 
-/** Milliseconds until something is due by itself. What comes from outside ends the wait. */
+/** Milliseconds until the next timer is due. Input or network activity ends the wait earlier. */
 int Window::waitFor(const Clock& clock)
 {
     const int wait = std::max(0, int(std::ceil(clock.next())) - int(SDL_GetTicks()));

@@ -9,7 +9,7 @@ namespace rt {
 
 class Clock;
 
-/** Shows a display tree, and plays on it what the player does. */
+/** Shows a display tree, and passes the player's input to it. */
 class Window final : public Object {
 public:
     Window(const std::string& title, int width, int height, const Ref<Stage>& stage);
@@ -18,10 +18,10 @@ public:
 
     bool isOpen() const { return open; }
     void close() { open = false; }
-    /** Waits for the next input, answer or call, and plays them in time order. */
+    /** Waits for the next input, network answer or timer, and handles them in time order. */
     void play(Clock& clock);
 
-    /** Draws only when something has changed, and tells whether it did. */
+    /** Draws only when something has changed, and returns whether it did. */
     bool draw() { return screen.draw(); }
     /** The whole frame that shows now. */
     Ref<Picture> picture() const { return screen.picture(); }

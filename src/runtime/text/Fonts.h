@@ -8,10 +8,10 @@ namespace rt {
 /** A family of fonts that is installed on this system. */
 struct FontFace {
     std::string family;
-    bool bold = false; // the face is a strong one by itself
+    bool bold = false; // the face is bold by itself
 };
 
-/** What shows a face by the name that texts give it: the game's own names have their stand-ins. */
+/** The installed font for a face's name. The game's own face names are mapped to substitutes. */
 FontFace fontFace(std::string_view name);
 
 }

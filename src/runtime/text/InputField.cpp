@@ -12,7 +12,7 @@ namespace rt {
 
 namespace {
 
-constexpr double blink = 500; // milliseconds that the caret shows, and then does not
+constexpr double blink = 500; // milliseconds for each half of the caret's blinking
 constexpr char32_t lineBreak = '\r';
 
 bool isBreak(char32_t letter) { return letter == '\r' || letter == '\n'; }
@@ -107,7 +107,7 @@ std::u32string InputField::accepted(std::string_view typed, std::size_t lengthOf
     std::u32string result;
     char32_t former = 0;
     for (const char32_t letter : toLetters(typed)) {
-        const bool isSecondHalf = letter == '\n' && former == '\r'; // of one break
+        const bool isSecondHalf = letter == '\n' && former == '\r'; // "\r\n" is one line break
         former = letter;
         if (isSecondHalf || (isBreak(letter) ? !multiline : letter < ' ' || !allows(letter)))
             continue;
@@ -157,7 +157,7 @@ void InputField::compose(std::string_view unfinished)
     showCaret();
 }
 
-/** Takes away what is selected, or else the letters up to this place. */
+/** Removes the selection, or else the characters between the caret and this position. */
 void InputField::removeOr(std::size_t otherEnd)
 {
     if (!editable)

@@ -6,16 +6,16 @@
 
 namespace rt {
 
-/** A text that the player types. It is typed into while it is the stage's focus; a touch makes it so. */
+/** A text that the player can edit. It takes keys while it has the stage's focus, which a touch gives it. */
 class InputField final : public TextField {
 public:
     InputField();
 
     bool editable = true;
     bool password = false; // shows a star for each letter
-    // These two bind the player, not the program.
+    // These two limit what the player types, not what the program sets.
     std::string allowedLetters; // "A-Za-z0-9_@", or "^ ." for all but these; empty allows all
-    std::size_t maximumLength = 0; // in 16-bit units; 0 sets no end
+    std::size_t maximumLength = 0; // in UTF-16 units; 0 for no limit
 
     bool border = false;
     bool background = false;
@@ -24,21 +24,21 @@ public:
     Signal<> onChange; // the player has changed the text
     EventSignal<KeyEvent> onKeyDown;
     EventSignal<KeyEvent> onKeyUp;
-    // A phone's keyboard covers a part of the screen, or gives it back. A desktop has none that does.
+    // A phone's on-screen keyboard appears or disappears. Never fired on a desktop.
     Signal<> onKeyboardShown;
     Signal<> onKeyboardHidden;
 
     void selectAll();
     void putCaretAtEnd();
 
-    /** Puts typed text in the place of what is selected. */
+    /** Replaces the selection with the typed text. */
     void type(std::string_view typed);
     /** Shows what the system's input method has not finished yet. */
     void compose(std::string_view unfinished);
-    /** Does what an editing key stands for. */
+    /** Handles an editing key. */
     void press(const KeyEvent& key);
 
-    /** The line where the next letter goes, in the field's own coordinates. */
+    /** The caret's rectangle, in the field's own coordinates. */
     Rectangle caretArea() const;
 
     void paint(Canvas& canvas) const override;
@@ -66,7 +66,7 @@ private:
     std::size_t letterAt(Point own) const;
 
     bool allows(char32_t letter) const;
-    /** What of the typed text may stand there, beside text of this length. */
+    /** The part of the typed text that is allowed, given the length of the rest of the text. */
     std::u32string accepted(std::string_view typed, std::size_t lengthOfRest) const;
     void keepCaretInText();
     void change(const std::u32string& text, std::size_t newCaret);
@@ -79,7 +79,7 @@ private:
     Point shownScroll() const;
 
     bool typing = false;
-    // Places between letters. The selection lies between the two.
+    // Positions between characters. The selection lies between the two.
     std::size_t caret = 0;
     std::size_t anchor = 0;
     std::u32string composed;

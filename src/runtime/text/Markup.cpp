@@ -27,7 +27,7 @@ std::string lowered(std::string_view text)
     return result;
 }
 
-/** The text of "&name;" or "&#number;" at the beginning; its length comes off the rest. */
+/** Decodes a leading "&name;" or "&#number;" and removes it from `rest`. */
 std::optional<std::string> takeEntity(std::string_view& rest)
 {
     constexpr std::size_t longest = 10;
@@ -66,7 +66,7 @@ std::string unescaped(std::string_view text)
     return result;
 }
 
-/** Colours are hex numbers of any length, with or without their mark. */
+/** Colours are hex numbers of any length, with or without a prefix. */
 std::optional<std::uint32_t> colorOf(std::string_view text)
 {
     if (text.starts_with('#'))
@@ -86,7 +86,7 @@ std::optional<std::uint32_t> colorOf(std::string_view text)
 double numberOf(const std::string& text) { return std::clamp(std::atof(text.c_str()), 0.0, 4096.0); }
 
 struct Tag {
-    std::string name; // in small letters, as are the names of attributes
+    std::string name; // in lower case, as are the names of attributes
     std::vector<std::pair<std::string, std::string>> attributes = {};
 
     std::string operator[](std::string_view attribute) const
@@ -133,7 +133,7 @@ Tag readTag(std::string_view inside)
     return tag;
 }
 
-/** Where the tag at the beginning ends. A quoted value may hold the sign; a quote that never closes is none. */
+/** Where the leading tag ends. A quoted value may contain ">"; a quote that never closes is an ordinary character. */
 std::size_t endOfTag(std::string_view rest)
 {
     char quote = 0, before = 0;
@@ -178,7 +178,7 @@ public:
     std::vector<TextBlock> blocks;
 
 private:
-    static constexpr std::size_t deepest = 100; // tags that are open at once; more are noise
+    static constexpr std::size_t deepest = 100; // tags that may be open at once; more are ignored
 
     bool takeTag()
     {
@@ -284,7 +284,7 @@ private:
     }
 
     std::string_view rest;
-    const std::size_t lengthWithoutTags; // of the end of the text, where no tag closes any more
+    const std::size_t lengthWithoutTags; // the length of the text's tail that has no ">"
     const TextRun plain;
     TextRun look;
     std::vector<Tag> open;

@@ -12,9 +12,9 @@ namespace rt {
 struct TextRun {
     std::size_t end = 0; // in bytes of the block's text; the run begins where the one before ends
     TextFormat format = {};
-    std::string link = {}; // what a tap on it tells
-    std::string picture = {}; // what stands in the text here instead of a letter
-    Point pictureSize = {}; // 0 where the markup leaves it open
+    std::string link = {}; // the text that a tap on it reports
+    std::string picture = {}; // the art that is shown here instead of text
+    Point pictureSize = {}; // 0 where the markup gives none
     bool selected = false;
 
     bool operator==(const TextRun&) const = default;
@@ -31,8 +31,8 @@ struct TextBlock {
 };
 
 /**
- * Reads `font`, `b`, `i`, `u`, `a`, `p`, `br` and `img`. Other tags are dropped, open ones end with the text, and what
- * is no markup is text. There is at least one block.
+ * Reads `font`, `b`, `i`, `u`, `a`, `p`, `br` and `img`. Other tags are dropped, open ones end with the text, and
+ * anything that is not markup is text. There is at least one block.
  */
 std::vector<TextBlock> readMarkup(std::string_view markup, const TextFormat& format);
 

@@ -19,20 +19,20 @@ constexpr std::string_view eventPrefix = "event:";
 
 constexpr const char* autoSizes[] = { "none", "left", "center", "right" };
 
-/** Nothing when the source names no art. Players write markup too, so it must not bring any other class to life. */
+/** Null unless the source names art. Players write markup too, so it must not be able to create any other class. */
 Ref<DisplayObject> artOf(std::string_view source)
 {
     const std::string name(source.starts_with(artPrefix) ? source.substr(artPrefix.size()) : "");
     return isArt(name) ? app().classes.get<DisplayObject>(name) : nullptr;
 }
 
-/** The part of the spare room that lies left of a text. */
+/** The share of the spare width that lies left of the text. */
 double shareOnTheLeft(TextField::AutoSize autoSize)
 {
     return autoSize == TextField::AutoSize::center ? 0.5 : autoSize == TextField::AutoSize::right ? 1 : 0;
 }
 
-/** Long lists show a few of their rows, and letters are dear. */
+/** Long lists show only a few rows, and drawing text is slow, so rows outside are skipped. */
 bool isOutside(const Rectangle& area, const Rectangle& seen)
 {
     const double margin = area.height; // letters may reach out of their lines

@@ -11,7 +11,7 @@ namespace rt {
  */
 class TextField : public DisplayObject {
 public:
-    /** Which edge stays in its place when a field that was given a size goes on following its text. */
+    /** Which edge stays fixed when a field that was given a size still resizes with its text. */
     enum class AutoSize { none, left, center, right };
 
     static constexpr double gutter = 2; // pixels around the text
@@ -22,7 +22,7 @@ public:
     bool wordWrap = false; // lines end at the width that was given
     bool multiline = false; // Enter begins a new line where the player types
 
-    Signal<const std::string&> onLink; // a link was tapped; tells the text behind "event:"
+    Signal<const std::string&> onLink; // a link was tapped; passes the text after "event:"
 
     /** The text without markup. */
     std::string text() const { return plainText(htmlText); }
@@ -59,7 +59,7 @@ protected:
 private:
     std::string autoSizeName() const;
     void setAutoSizeName(const std::string& name);
-    // Data sets these, but here all faces are at hand and all letters are drawn smoothly.
+    // Layout tables set these, but they have no effect here: all faces are available and always antialiased.
     bool embedFonts() const { return true; }
     void setEmbedFonts(bool) { }
     std::string antiAliasType() const { return "advanced"; }

@@ -20,7 +20,7 @@ void TextFlow::clear(std::size_t kept)
         remove(*children().back());
 }
 
-/** Puts this paragraph and those after it under the ones before. */
+/** Positions the paragraphs from this one on. */
 void TextFlow::placeFrom(std::size_t number)
 {
     for (; number < children().size(); ++number) {

@@ -11,7 +11,7 @@ namespace rt {
  */
 class TextFlow final : public Sprite {
 public:
-    TextFormat format; // of the paragraphs that come from now on
+    TextFormat format; // for the paragraphs that are added from now on
     bool wordWrap = true; // likewise
 
     Signal<const std::string&> onLink; // as of a text field

@@ -7,7 +7,7 @@ namespace rt {
 
 enum class TextAlign { left, center, right };
 
-/** The look of a text where its markup leaves it open. */
+/** The look of a text where its markup doesn't set one. */
 struct TextFormat {
     std::string font = {}; // a face of the game, or a family of this system; empty for the system's own
     double size = 12; // pixels

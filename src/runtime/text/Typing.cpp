@@ -65,7 +65,7 @@ Typing::Typing(const Screen& screen, const Ref<Stage>& stage)
     : screen(screen)
     , keyboard(stage)
 {
-    SDL_StopTextInput(); // it begins with the video, but nobody types yet
+    SDL_StopTextInput(); // SDL starts it with the video system, but no field has the focus yet
 }
 
 void Typing::play(const SDL_Event& event)

@@ -16,13 +16,14 @@ public:
     Typing(const Screen& screen, const Ref<Stage>& stage);
 
     void play(const SDL_Event& event);
-    /** Keeps the input method, and the letters that it offers, with the field that is typed into. */
+    /** Keeps the input method and its candidate list at the focused field. */
     void followFocus();
 
 private:
     const Screen& screen;
     Keyboard keyboard;
-    std::set<int> held; // keys that went down here: one that chose a word for the input method only comes up
+    // Keys whose press was seen here; one that picks a word in the input method only reports its release.
+    std::set<int> held;
     Weak<InputField> served;
     Rectangle caret;
 };

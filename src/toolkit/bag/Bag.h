@@ -16,8 +16,8 @@ struct CfgBagStyle {
 };
 
 /**
- * Shows props in cells that scroll. A tap on one is told by the notice "selectprop" of the module "bag", which does not
- * say from which grid it comes. After init, `cfg` is set, then comes setStyle, and refresh with every new list.
+ * Shows props in cells that scroll. A tap on one posts the notice "selectprop" of the module "bag", which does not say
+ * from which grid it comes. After init, set `cfg`, call setStyle, and call refresh with every new list.
  */
 class Bag final : public CUi {
 public:
@@ -26,11 +26,11 @@ public:
     // A sleeping grid has no cells. They come back with the first refresh after it woke up.
     void sleep() override { dropCells(); }
     void wakeup() override { isAwake = true; }
-    /** Shows the list from its start. An empty one leaves the place where the player was. */
+    /** Shows the list from its start. An empty one keeps the scroll position. */
     void refresh() override;
 
     CfgBagStyle cfg;
-    /** Whoever owns the list shares it with the grid, which takes empty entries out of it. */
+    /** Shared with the list's owner. The grid removes empty entries from it. */
     std::shared_ptr<PropList> propDataArr;
 
     /** Scrolls vertically or horizontally. Without a size of its own, the view fits the cells of `cfg`. */
@@ -38,7 +38,7 @@ public:
     /** The place and size of the content, in a view that is made a little smaller than it. */
     void SetItenSize(int x, int y, int width, int height);
 
-    /** Shows again what has changed in one entry. */
+    /** Redraws one entry. */
     void refreshPropDataByIndex(int index);
     /** Empties the entry, and closes the gap among the cells. The other entries keep their places until refresh. */
     void deletePropByIndex(int index);
@@ -48,7 +48,7 @@ public:
     const Ref<Prop>& NowData() const { return curSelectedProp; }
     /** How far the player has scrolled, in whichever direction. */
     double scrollX() const;
-    /** Goes no further than to the end of a list that has become shorter. */
+    /** Limited to the end of the list, which may have become shorter. */
     void setScrollX(double offset);
     /** Where a cell is on the content. */
     Rectangle getPropLocal(int place) const;
@@ -83,14 +83,14 @@ private:
     Ref<Sprite> mainContain;
     Ref<Bitmap> backBm; // takes the touches between the cells
     Ref<IOSScrollArea> iosscrollArea;
-    std::vector<Ref<Prop>> propDict; // all cells by their place
+    std::vector<Ref<Prop>> propDict; // all cells by their index
     int maxOnePagePropNum = 0; // the cells that show; the others wait for a longer list
-    std::vector<int> deletePropArr; // places that were emptied since the last refresh
+    std::vector<int> deletePropArr; // indexes that were emptied since the last refresh
 
     Ref<Prop> curSelectedProp;
     int finger = 0;
     Point mouseDownPos;
-    bool isMouseMove = false; // the touch is no tap any more
+    bool isMouseMove = false; // the touch has become a drag
 };
 
 }

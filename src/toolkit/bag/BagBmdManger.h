@@ -7,23 +7,23 @@
 namespace game {
 
 /**
- * The pictures of props. Each is in memory once for all who show it, is loaded once for all who wait for it, and goes
- * with the last who needs it. Whoever wants one first says so with GetUrl, and in the end gives it back with BackBmd.
+ * A reference-counted cache of props' pictures. Each is loaded once, and freed when its last user is done. Take a
+ * reference with GetUrl, and give it back with BackBmd.
  */
 class BagBmdManger final : public Object {
 public:
     static BagBmdManger& GetInstance() { return single<BagBmdManger>(); }
 
-    /** The picture is at hand. */
+    /** The picture is cached. */
     bool CheakBmd(const std::string& path) const;
     void GetUrl(const std::string& path) { ++entries[path].num; }
-    /** Takes the offered picture when it has none yet. One that nobody needs is freed. */
+    /** Caches the offered picture when there is none yet. One without users is freed. */
     Ref<Picture> GetBmd(const std::string& path, const Ref<Picture>& offered = {});
     void BackBmd(const std::string& path);
 
-    /** Gives an id, the same for all who wait for this path. The answer comes later; the picture is then at hand. */
+    /** Returns an id, the same for all who wait for this path. The callback comes later; the picture is then cached. */
     int LoadPropPic(const std::string& path, const CNetItem::Success& success, const CNetItem::Failure& failure);
-    /** One of those who wait for this load no longer does. The last one ends it. */
+    /** One caller stops waiting for this load. The last one cancels it. */
     void killURL(int loadID);
 
     /** Forgets everything. */
@@ -31,7 +31,7 @@ public:
 
 private:
     struct Entry {
-        int num = 0; // of those who need it
+        int num = 0; // the reference count
         Ref<Picture> bmd;
     };
     struct Load {

@@ -20,7 +20,7 @@ void sortByCategory(const Value& propConf, PropList& records)
         const auto row = propConf[record->id];
         record->cnum = static_cast<int>(row["cNum"].toInt() * 1000LL + 1000 - row["id"].toInt());
     }
-    // The records stay where they are, only what they hold moves: others may know them by their place.
+    // The records stay where they are and only their contents move, as others may refer to them by index.
     for (std::size_t place = 0; place < records.size(); ++place)
         for (std::size_t other = place + 1; other < records.size(); ++other)
             if (records[other]->cnum > records[place]->cnum)

@@ -21,12 +21,12 @@ public:
     void release() override;
     void refresh() override;
 
-    /** The cell's own record, which always tells what it shows. */
+    /** The cell's own record, which always matches what it shows. */
     const Ref<StructPropData>& data() const { return _data; }
     /** Copies the record. Without one the cell is empty. */
     void setData(const Ref<StructPropData>& data);
 
-    /** Ends whenever the cell shows something anew. */
+    /** Reset whenever the cell gets new data. */
     bool isSelected() const { return frame->visible; }
     void setIsSelected(bool isSelected) { frame->visible = isSelected; }
 

@@ -10,14 +10,14 @@ namespace game {
 /** One entry of a prop grid: a stack of the player's props, or something that the shop offers. */
 class StructPropData final : public Object {
 public:
-    std::string name; // whatever the maker of the entry calls it
+    std::string name; // free for the entry's creator to use
     int pid = 0; // the stack is "p" with this number among the player's props; -1 when he doesn't own it
-    std::string id; // of the row among the props' settings; empty when the entry is
+    std::string id; // the id of its row in the props' settings; empty for an empty entry
     int number = 0; // of props in the stack; -1 when the player doesn't own them
     int cnum = -1; // higher ones come first
     int specialIndex = -1; // of the shop's special offer; -1 for everything else
 
-    /** Takes over what the player's data tell of a stack. Does nothing when either is missing. */
+    /** Copies a stack of the player's data into the entry. Does nothing when either is missing. */
     static void abstract(const Value& stack, const Ref<StructPropData>& target);
 
     void copy(const StructPropData& source);

@@ -7,8 +7,8 @@
 namespace game::kit {
 
 /**
- * A label on a skin. A selected button takes no clicks, but one of several states answers each by changing between its
- * two looks. A skin may have a frame for each: as it rests, pressed or selected, and the second look.
+ * A label on a skin. A selected button takes no clicks, but one with several states toggles between its two looks at
+ * each click. A skin may have three frames: normal, pressed or selected, and the second look.
  */
 class Button : public Image {
 public:

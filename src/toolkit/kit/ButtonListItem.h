@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** A row of buttons. The lists have an entry for each, after a comma. */
+/** A row of buttons. Its settings are comma-separated lists with an entry for each button. */
 class ButtonListItem final : public kit::Component {
 public:
     kit::Setting<std::string> btnName { this }; // the labels
@@ -15,9 +15,9 @@ public:
     kit::Setting<std::string> btnWidth { this };
     kit::Setting<std::string> btnHeight { this };
 
-    Handler<const std::string&, kit::Button&> clickHandler; // the first tells the button's place: "0", "1", ...
+    Handler<const std::string&, kit::Button&> clickHandler; // the first argument is the button's index: "0", "1", ...
 
-    /** Needs no call: it follows every change. */
+    /** Called automatically after every change. */
     void changeList();
 
 private:

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** Other art in the place of what the kit's skins name. */
+/** Replacements for the art that the kit's skins name. */
 class ClassMapCfg final : public Object {
 public:
     static ClassMapCfg& getInstance() { return single<ClassMapCfg>(); }

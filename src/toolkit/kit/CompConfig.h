@@ -2,7 +2,7 @@
 
 #include "app/ConstInfo.h"
 
-/** The faces of the kit's texts. */
+/** The typefaces of the kit's texts. */
 namespace game::CompConfig {
 
 constexpr auto labelFont = ConstInfo::font_changchengzhonglishu.fontName;

@@ -7,19 +7,19 @@
 namespace game::kit {
 
 /**
- * Base of the controls that views are made of. Whatever is set in a control takes effect at once with all the rest,
- * before the next frame is drawn.
+ * Base of the controls that views are made of. Changes to a control are applied together, before the next frame is
+ * drawn.
  */
 class Component : public Sprite {
 public:
     Component() { redrawLater(); }
 
-    // The size that the control is to have; what it does with it is its own affair.
+    // The requested size; each control decides how to use it.
     void setWidth(double width) override;
     void setHeight(double height) override;
 
     void redrawLater();
-    /** For whoever needs the result now. */
+    /** Applies pending changes immediately. */
     void redrawNow();
 
 protected:

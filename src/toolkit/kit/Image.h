@@ -4,7 +4,7 @@
 
 namespace game::kit {
 
-/** Art, stretched to the size of the control when that was given one. Labels and buttons stand on it. */
+/** Art, stretched to the control's size if it was given one. Labels and buttons derive from it. */
 class Image : public Component {
 public:
     Setting<std::string> skin { this };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Heads the columns of a table. Each further click on the selected one turns the order of its rows. */
+/** The header of a table's columns. Each further click on the selected one reverses the order of the rows. */
 class KivRankTab final : public kit::Tab {
 public:
     // Comma-separated, one for each tab. What is missing follows from the tabs before.
@@ -14,7 +14,7 @@ public:
     int defaultSelectedIndex = 2; // when a forbidden tab is asked for and none is selected
     std::vector<int> forbitSelected { 0, 1 };
 
-    /** Tells the handler also when the tab is selected already. */
+    /** Calls the handler even when the tab is selected already. */
     void setSelectedIndex(int index) override;
 
     const PropertyTable& properties() const override;

@@ -44,7 +44,7 @@ void Label::redraw()
     placeText();
 }
 
-/** A single line stands in the middle of the height, and no text on the edges of a skin. */
+/** Centres a single line vertically, and keeps the text off the edges of a skin. */
 void Label::placeText()
 {
     const auto [width, height] = Component::size;

@@ -9,7 +9,7 @@ namespace game::kit {
 /** "center" and "right"; anything else is the left. */
 TextAlign alignOf(std::string_view name);
 
-/** A text that is only read. */
+/** A read-only text. */
 class Label : public Image {
 public:
     explicit Label(const Ref<TextField>& field = make<TextField>());

@@ -6,12 +6,15 @@
 
 namespace game {
 
-/** A row of texts from a record, painted into one picture. The lists have an entry for each text, after a comma. */
+/**
+ * A row of texts from a record, painted into one picture. Its settings are comma-separated lists with an entry for each
+ * text.
+ */
 class LabelListItem final : public kit::Component {
 public:
     LabelListItem();
 
-    // These count from the next redrawing on, as the row's size does.
+    // These take effect with the next redrawing, as the row's size does.
     std::string labelName; // the record's keys
     std::string position; // each text's x
     std::string labelWidth; // a text without one doesn't show

@@ -4,7 +4,7 @@
 
 namespace game::kit {
 
-/** A field of a component. With a new value the component is drawn anew. */
+/** A field of a component. Setting a new value redraws the component. */
 template <class Type> class Setting {
 public:
     explicit Setting(Component* owner, const Type& value = {})

@@ -20,7 +20,7 @@ public:
     kit::Setting<std::string> arrowSkin { this }; // points to the left
     Handler<int> clickHandler; // 0 for the left arrow, 1 for the right one
 
-    /** Needs no call: the text follows every change. */
+    /** Called automatically after every change. */
     void changeText();
 
 private:

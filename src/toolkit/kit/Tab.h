@@ -7,9 +7,9 @@ namespace game::kit {
 /** A row or column of buttons, one of which is selected. They are its children "item0", "item1" and so on. */
 class Tab : public Component {
 public:
-    static constexpr auto SELECT = "select"; // the event that another item is selected
+    static constexpr auto SELECT = "select"; // dispatched when another item is selected
 
-    Setting<std::string> labels { this }; // a comma between two; without any, the owner adds the items
+    Setting<std::string> labels { this }; // comma-separated; without any, the owner adds the items
 
     // Of the items; what is empty or 0 leaves them as they are.
     Setting<std::string> skin { this };
@@ -24,12 +24,12 @@ public:
     Setting<std::string> direction { this, "horizontal" }; // or "vertical"
     Setting<double> gap { this };
 
-    Handler<int, const Ref<Button>&> selectHandler; // the button is empty when there is none of that index
+    Handler<int, const Ref<Button>&> selectHandler; // the button is null when there is none of that index
 
     int selectedIndex() const { return selected; }
     /** Selecting the same again does nothing. */
     virtual void setSelectedIndex(int index);
-    /** Empty when there is none. */
+    /** Null when there is none. */
     Ref<Button> item(int index) const;
 
     const PropertyTable& properties() const override;

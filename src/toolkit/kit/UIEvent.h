@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** What the guild's views and lists tell. */
+/** The events of the guild's views and lists. */
 struct UIEvent final : Event {
     static constexpr auto VIEWCREATE = "viewCreated";
     static constexpr auto UICLOSED = "uiClosed"; // the guild's screens close

@@ -28,7 +28,7 @@ public:
     static void registerComponents();
 
 protected:
-    /** Throws for what no control knows. */
+    /** Throws for an unknown tag or attribute. */
     void createView(std::string_view layout);
 
 private:

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The module's notice, and the orders that it brings as its type. */
+/** The module's notice, and the values of its "type". */
 namespace ExampleEventType {
 constexpr auto ExampleOrder = "ExampleOrder";
 constexpr auto ExampleClose = "ExampleClose"; // close the screen

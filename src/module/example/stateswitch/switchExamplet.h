@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** What the example shows when it opens next. */
+/** The parameters of the example's screen. */
 class switchExamplet final : public ISwitch {
 public:
     static switchExamplet& getInstance() { return single<switchExamplet>(); }

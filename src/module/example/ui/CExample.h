@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Shows one value of the player's profile, and how a screen is made. */
+/** Shows one value of the player's profile. It is the model for new screens. */
 class CExample final : public CUi {
 public:
     static CExample& getInstance() { return single<CExample>(); }

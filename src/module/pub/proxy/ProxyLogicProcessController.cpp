@@ -6,13 +6,13 @@ namespace game {
 
 namespace {
 
-/** The action that an order names, or the name itself. */
+/** The action's name, from an order's record or from a plain text. */
 Value nameOf(const Value& order)
 {
     return order.isRecord() ? order["curLogic"].otherwise(order["logicName"]).otherwise(order["type"]) : order;
 }
 
-/** An answer names its action in what was given to the message box or the screen that asked the player. */
+/** An answer carries its action's name in the parameters that were given to the message box or list. */
 Value actionOf(const Value& body)
 {
     return nameOf(body["callBackObj"]).otherwise(nameOf(body["param"][0])).otherwise(nameOf(body));

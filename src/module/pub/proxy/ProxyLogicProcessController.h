@@ -9,11 +9,11 @@ struct structLogic {
     std::string name; // which action it is
     std::string status;
     Value datas = list(); // every notice that it has received, the one that began it first
-    std::string uid; // the player whose data it works on
+    std::string uid; // the lord whose data it works on
 };
 
 /**
- * Keeps the one action that a module runs at a time. The module's command gives it every notice, and goes on with the
+ * Tracks the one action that a module runs at a time. The module's command passes it every notice, and then does the
  * step that the status names: "start" asks the player, "progress" reads the answer, "end" sends the request.
  */
 class ProxyLogicProcessController final : public CProxy {
@@ -28,11 +28,11 @@ public:
     void releaseLogic();
 
     /**
-     * Names the current action, and tells it from an earlier one of the same name. It goes first into a message box's
-     * `paramArr`, or is a list's `callBackObj`. Fields may be added to it.
+     * Identifies the current action, even against an earlier one of the same name. Put it first into a message box's
+     * `paramArr`, or use it as a list's `callBackObj`. Fields may be added to it.
      */
     Value ticket() const;
-    /** For a call-back that must not come once the current action is over. */
+    /** Wraps a callback so that it does nothing once the current action is over. */
     template <class Bound> Bound whileCurrent(Bound bound) const
     {
         bound.condition = current.get();
@@ -40,11 +40,11 @@ public:
     }
 
     /**
-     * Takes in the body of a notice. One with { start: 1 } begins an action, in place of any other. False for what does
-     * not belong to the current action, such as a late answer to the one before.
+     * Records the body of a notice. One with { start: 1 } begins a new action and replaces the current one. False for a
+     * body that does not belong to the current action, such as a late answer to the previous one.
      */
     bool receive(const Value& body);
-    /** The body brings back the ticket of an action that is over. */
+    /** True when the body carries the ticket of an action that is over. */
     bool isLate(const Value& body) const;
 
 private:

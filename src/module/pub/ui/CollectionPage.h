@@ -6,8 +6,10 @@
 
 namespace game {
 
-/** What the codex and the honours show alike: a grid of squares, the share that is earned, and a strip that describes
- * one. */
+/**
+ * The page that the codex and the honours share: a grid of squares, the percentage earned, and a strip that describes
+ * the selected square.
+ */
 class CollectionPage final : public Sprite {
 public:
     static constexpr int square = 84;
@@ -16,7 +18,7 @@ public:
         const std::string& title, const Rectangle& gridWindow, const std::string& actionLabel, const Handler<>& onBack);
 
     void showShare(const std::string& percent);
-    /** Nothing takes the frame away. */
+    /** No cell removes the selection frame. */
     void select(const std::optional<Rectangle>& cell);
     /** Hides the button. The mark, a language key, stands in its place. */
     void describe(const std::string& markup, const char* mark = nullptr);

@@ -38,7 +38,7 @@ void fill(Object& item, const Value& values, bool typeNeeded)
 
 void openModuleByAct(const std::string& module, const Value& values, bool typeNeeded)
 {
-    const bool isAtLogin = ConstInfo::getInstance().uid.empty(); // where a module could take the start screen's place
+    const bool isAtLogin = ConstInfo::getInstance().uid.empty(); // there a module could replace the start screen
     if (isAtLogin || View::getInstance().isShown(ModuleName::fight) || !baseInfo::findModule(module)
         || needsOwner(module))
         return;

@@ -6,8 +6,8 @@
 namespace game {
 
 /**
- * Fills the switch of a module with values of the server's choice, each { key, value, type }, and opens the module.
- * Does nothing during a fight, and for a module that does not exist.
+ * Fills a module's switch with the server's values, each { key, value, type }, and opens the module. Does nothing
+ * during a fight, or for a module that does not exist.
  */
 void openModuleByAct(const std::string& module, const Value& values, bool typeNeeded);
 

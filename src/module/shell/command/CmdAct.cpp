@@ -27,7 +27,7 @@ namespace game {
 
 namespace {
 
-/** The arguments by place; those that are missing are empty. */
+/** An act's arguments by index; missing ones are empty. */
 class Arguments {
 public:
     explicit Arguments(const std::string& text)
@@ -45,7 +45,7 @@ std::vector<std::string> partsOf(const std::string& text)
     return text.empty() ? std::vector<std::string>() : BaseFun::split(text, '@');
 }
 
-/** A path that leads upwards would leave the game's own folder. */
+/** True for a path with "..", which could leave the game's own folder. */
 bool leadsOut(const std::string& path)
 {
     const auto parts = BaseFun::split(path, '/');
@@ -119,7 +119,8 @@ void CmdAct::msg(const std::string& argument)
     const Arguments fields(argument);
     const auto orders = list();
     for (auto order : partsOf(fields[6])) {
-        std::replace(order.begin(), order.end(), '-', '|'); // a bar would have ended the field
+        // The server writes "-" for "|", which would have ended the field.
+        std::replace(order.begin(), order.end(), '-', '|');
         orders.push(order);
     }
     AddMsg(fields[0],

@@ -5,8 +5,8 @@
 namespace game {
 
 /**
- * Does what the server orders in acts: texts of a type and, after a bar, its arguments: "msgline|Welcome|3". An act of
- * an unknown type does nothing, and one that fails leaves the others alone.
+ * Executes the server's acts. An act is a text: its type and its arguments, separated by "|", as in
+ * "msgline|Welcome|3". An act of an unknown type is ignored, and one that fails does not stop the others.
  */
 class CmdAct final : public CCommand {
 public:

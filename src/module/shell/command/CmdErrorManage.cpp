@@ -48,7 +48,7 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.uid = "";
     players->KillOtherUserData();
 
-    // Whatever a module makes of it, the player gets back to the login.
+    // Even if a listener throws, the player gets back to the login.
     Notice::getInstance().announce(ModuleName::shell, ShellEventType::RelogGame, record());
     SetNotice(ModuleName::shell, ShellEventType::Start, ProxyGameState::STEP_START);
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Answers who asks for players' data or configuration tables. */
+/** Answers requests for player data or configuration tables (`AskDataItem`). */
 class CmdGetUserData final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

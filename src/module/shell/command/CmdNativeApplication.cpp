@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-/** There, the heartbeat rests while the game is in the background. */
+/** On Android, the heartbeat pauses while the game is in the background. */
 bool isAndroid() { return ConstInfo::getInstance().GET_Platform() == ConstInfo::platform_Android; }
 
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Lets the running game go to the background, come back, and end. */
+/** Handles the app going to the background, coming back, and exiting. */
 class CmdNativeApplication final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
@@ -17,7 +17,7 @@ private:
     void tell(const char* order) const;
     void fetchAnew();
 
-    Date leftAt; // when the player left; none until then
+    Date leftAt; // when the app went to the background; no date before that
 };
 
 }

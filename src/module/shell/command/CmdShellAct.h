@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Brings the player back to the own world. */
+/** Returns the map to the player's own world. */
 class CmdShellAct final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -37,9 +37,9 @@ namespace game {
 
 namespace {
 
-constexpr double patience = 90000; // milliseconds until a start-up that hangs tells so
+constexpr double patience = 90000; // milliseconds until a start-up that hangs is reported
 constexpr int firstWatched = 5; // the configuration tables
-constexpr int firstSafe = 8; // from the new player's steps on, nothing is watched
+constexpr int firstSafe = 8; // the watchdog is off from the new player's steps on
 
 ConstInfo& settings() { return ConstInfo::getInstance(); }
 

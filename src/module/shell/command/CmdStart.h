@@ -14,7 +14,7 @@ private:
     struct Logic {
         const char* name;
         void (CmdStart::*handler)();
-        const char* proxy = nullptr; // tells how far its work came
+        const char* proxy = nullptr; // the proxy that knows the step's progress
     };
     /** In the order by which the watchdog counts them. */
     static const std::vector<Logic>& LogicData();
@@ -64,8 +64,8 @@ private:
     void ignore() { }
 
     std::string curStepName;
-    int curChildSetpIndex = 0; // how far the step came
-    bool isProgress = false; // the progress screen imitates one for a new player
+    int curChildSetpIndex = 0; // the progress within the step
+    bool isProgress = false; // the progress screen shows simulated progress for a new player
 };
 
 }

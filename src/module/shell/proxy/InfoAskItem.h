@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** One request for players' data. */
+/** One request for player data. */
 class InfoAskItem final : public Object {
 public:
-    static constexpr auto TYPE_SET = "set"; // all of it, in place of what was there
-    static constexpr auto TYPE_REFRESH = "refresh"; // all of it, merged
-    static constexpr auto TYPE_REWRITE = "rewrite"; // one node, in place of the old one
-    static constexpr auto TYPE_CALLBACK = "callback"; // what somebody asked for
+    static constexpr auto TYPE_SET = "set"; // the whole tree, replacing the old one
+    static constexpr auto TYPE_REFRESH = "refresh"; // the whole tree, merged
+    static constexpr auto TYPE_REWRITE = "rewrite"; // one node, replacing the old one
+    static constexpr auto TYPE_CALLBACK = "callback"; // the nodes that a caller asked for
 
     InfoAskItem(std::string type, std::vector<std::string> pArr, std::string uid,
         const Handler<const Value&>& callBackFun = {}, std::vector<Value> returnArr = {})
@@ -27,7 +27,7 @@ public:
     std::vector<std::string> pArr; // the paths as requests name them: "2|gens.g31"
     std::string uid;
     Handler<const Value&> callBackFun;
-    std::vector<Value> returnArr; // answers that were at hand already
+    std::vector<Value> returnArr; // answers that were cached already
     bool showProgress = false;
 };
 

@@ -19,9 +19,9 @@ namespace game {
 
 namespace {
 
-constexpr int nowhere = -1; // the version of a table that does not lie on this device
+constexpr int nowhere = -1; // the version of a table that is not stored on this device
 
-/** Names come from the server. One that could lead elsewhere gives no file, and its table is fetched every time. */
+/** Names come from the server. One that could escape the folder gets no file, so its table is fetched every time. */
 std::string pathOf(const std::string& name)
 {
     const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '-'; };

@@ -15,22 +15,22 @@ namespace game {
 class ProxyFixedData final : public CProxy {
 public:
     static constexpr auto RESOURCE_PATH = "res/cfg/";
-    static constexpr auto DATA_CFG_PATH = "fixeddata.cfg"; // tells which versions lie on this device
+    static constexpr auto DATA_CFG_PATH = "fixeddata.cfg"; // lists the versions that are stored on this device
 
     /** Loads all tables, and then completes the start-up's step. */
     void InitCftData();
-    /** Asks for the tables' versions. After a time in the background nothing follows from the answer. */
+    /** Asks for the tables' versions. With `afterWakeUp`, the answer starts no loading. */
     void LoadCfgNet(bool afterWakeUp = false);
 
     /**
-     * The value at a path like "pubinfo.data.showPause"; null when there is none. The player's stage may put another
-     * table in the place of the first.
+     * The value at a path like "pubinfo.data.showPause"; null when there is none. Depending on the player's progress,
+     * another table may be read instead of the named one.
      */
     Value GetFixedData(const std::string& path) const;
-    /** The same for whoever is no command or proxy; absent before the start-up. */
+    /** The same, for code outside commands and proxies; absent before the start-up. */
     static Value lookUp(const std::string& path);
 
-    std::string curStepIndex; // how far the loading came, for a start-up that hangs
+    std::string curStepIndex; // the loading's progress, for the report of a start-up that hangs
 
 private:
     void onVersions(bool afterWakeUp, const Value& reply);
@@ -62,7 +62,7 @@ private:
 
     std::string ReplaceCfgName(const std::string& path) const;
     int stage() const;
-    /** No table stands in that state. */
+    /** True when no table has that work ("local", "net" or "save") pending. */
     bool isOver(const char* work) const;
 
     /**
@@ -70,7 +70,7 @@ private:
      * table is being read, fetched or written.
      */
     const Value data = record();
-    std::set<std::string> listed; // by the server of this login; it need not know the others
+    std::set<std::string> listed; // the tables that the server of this login has listed
     std::deque<std::string> needUpdataCfg; // "name|" of the tables to fetch
     std::string curLoadCfg;
 };

@@ -36,7 +36,8 @@ void ProxyGameState::start()
 {
     for (auto& step : executeArr)
         step.state = false;
-    app().clock.stop(handler(this, &ProxyGameState::post, "")); // a step of the former run must not enter this one
+    // A delayed step of the previous start-up must not run in this one.
+    app().clock.stop(handler(this, &ProxyGameState::post, ""));
     runCurrentStep();
 }
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The steps from the launch to the running game. Each one that is done brings the first that is not. */
+/** The steps from the launch to the running game. When one is completed, the first incomplete one starts. */
 class ProxyGameState final : public CProxy {
 public:
     static constexpr auto STEP_START = "start";

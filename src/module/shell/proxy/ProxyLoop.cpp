@@ -23,7 +23,7 @@ bool isHeldBack(bool forced)
         || isShown(ModuleName::genDetails);
 }
 
-/** A screen that fails over the news must not keep the rest of a reply from the player. */
+/** An exception in one listener must not stop the handling of the reply. */
 void announceNews(const char* news, const Value& body = {})
 {
     Notice::getInstance().announce(ModuleName::shell, news, body);
@@ -72,7 +72,7 @@ void ProxyLoop::onHeartbeat(const Value& reply)
     if (!reply)
         return;
     auto& settings = ConstInfo::getInstance();
-    // The server writes "no cities" as an empty list, which would take the place of all that are known.
+    // The server writes "no cities" as an empty list, which would replace all known cities.
     if (const auto cities = reply["returndata"]; cities.isRecord())
         GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData(settings.uid, cities, DATA_PATH_CITY);
     if (const auto numbers = reply["numbs"]) {

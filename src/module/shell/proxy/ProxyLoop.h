@@ -14,12 +14,15 @@ public:
 
     ProxyLoop();
 
-    /** A heartbeat comes in the first frame in which the player is logged in. */
+    /** The first heartbeat is sent in the first frame in which the player is logged in. */
     void StartLoop();
     void StopLoop() { stopEnterFrame(); }
-    /** Sends a heartbeat, unless a screen is open that it would disturb. Forced, it disturbs a web page. */
+    /**
+     * Sends a heartbeat, unless a screen is open that it would disturb. With `forced`, an open web page doesn't prevent
+     * it.
+     */
     void RefreshData(bool first = false, bool forced = false);
-    /** Milliseconds since 1970; 0 stands for the device's own time. What is no number changes nothing. */
+    /** Milliseconds since 1970; 0 means the device's own time. A value that is not a number is ignored. */
     void SetSystemTime(const Value& serverTime);
 
     void OnEnterFrame() override;

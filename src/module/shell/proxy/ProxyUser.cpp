@@ -29,7 +29,7 @@ constexpr KeyedCollection keyedCollections[] {
     { "5.intelligence", "u", "uid" },
 };
 
-/** Takes a beginning off the text; false when it begins otherwise. */
+/** Removes a prefix from the text; false when the text doesn't begin with it. */
 bool cut(std::string_view& text, std::string_view beginning)
 {
     if (!text.starts_with(beginning))
@@ -38,7 +38,7 @@ bool cut(std::string_view& text, std::string_view beginning)
     return true;
 }
 
-/** Takes letters, digits and underscores off the text. */
+/** Removes the leading letters, digits and underscores from the text, and returns them. */
 std::string_view cutId(std::string_view& text)
 {
     const auto isPart = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };

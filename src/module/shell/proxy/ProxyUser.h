@@ -10,41 +10,44 @@
 namespace game {
 
 /**
- * The players' data, a tree for each user. The server's changes are merged into the trees and told as "DataChange".
- * A dotted path names a node, beginning with its root: "2.gens.g31". An empty user id stands for the player's own.
+ * The players' data, a tree for each user. The server's changes are merged into the trees and announced as
+ * "DataChange". A dotted path names a node, beginning with its root: "2.gens.g31". An empty user id means the player
+ * himself.
  */
 class ProxyUser final : public CProxy {
 public:
     void onRegister() override;
     void onRemove() override;
 
-    /** The value at the path, or the empty value at which the way there ends; null when a key is missing. */
+    /** The value at the path, or the first empty value on the way to it; null when a key is missing. */
     Value GetUserData(const std::string& uid, const std::string& path) const;
 
-    /** Merges a value and gives what has changed. Nodes stay the same objects, and nothing is ever taken out. */
+    /** Merges a value and returns the changes. Nodes keep their identity, and nothing is ever removed. */
     std::vector<BaseFun::Change> UpData(
         const std::string& uid, const Value& value, const std::string& path = "", bool notify = true);
-    /** Merges "root|path|value" texts, all of them before the first change is told. */
+    /** Merges "root|path|value" texts. All are merged before the first change is announced. */
     void UpDataArr(const Value& updates, const std::string& uid);
     void DeleteData(const std::string& uid, const std::string& path, bool notify = true);
     /** Fetches the node again and puts it in the old one's place. */
     void WriteData(const std::string& uid, const std::string& path);
 
-    /** Writes the ids of cities, generals, props and lords into their records, and takes out what is no record. */
+    /**
+     * Writes the ids of cities, generals, props and lords into their records, and removes entries that are not records.
+     */
     static void DataAddKeyValue(const Value& tree);
 
     void KillOtherUserData();
     void ReleaseUserData(const std::string& uid);
 
     /**
-     * Answers with a list of { nodePath, data, uid }, at once when everything is at hand. The paths are joined by
-     * "|". Gives 0 when nothing was asked.
+     * Answers with a list of { nodePath, data, uid }, at once when everything is cached. The paths are joined by "|".
+     * Returns 0 when no request was needed.
      */
     int AddAskItem(const std::string& paths, const std::string& uid = "", const Handler<const Value&>& callBackFun = {},
         int force = 0);
     void LoadUserData(
         const std::string& uid = "", const std::string& type = InfoAskItem::TYPE_SET, bool showProgress = true);
-    /** Forgets what is asked for and still on its way. The next login begins with nothing. */
+    /** Drops all queued and pending loads, so that the next login starts clean. */
     void ReleaseLoads();
 
     /** Sends a request that the server itself has put into a message box. */
@@ -52,7 +55,7 @@ public:
 
     void OnEnterFrame() override;
 
-    std::string curStepIndex; // how far the last load came, for a start-up that hangs
+    std::string curStepIndex; // the last load's progress, for the report of a start-up that hangs
 
 private:
     struct Counter {
@@ -86,10 +89,10 @@ private:
 
     std::unordered_map<std::string, Value> trees; // by user id
     std::deque<Ref<InfoAskItem>> loadQueue;
-    Ref<InfoAskItem> currentAskItem; // whose answer is on its way
+    Ref<InfoAskItem> currentAskItem; // the request that is pending
     std::vector<Counter> loopData;
     bool isRun = false;
-    bool isStatistics = false; // generals have changed and are to be counted anew
+    bool isStatistics = false; // generals have changed and must be counted again
 };
 
 }

@@ -1,4 +1,4 @@
-// How players' data comes from the server: what is asked for, and one request after the other.
+// Loading player data from the server: the queue of requests, sent one at a time.
 
 #include "ProxyGameState.h"
 #include "ProxyLoop.h"
@@ -137,7 +137,7 @@ void ProxyUser::onLoaded(const Value& reply)
         return;
     curStepIndex = "LoadDataOk_" + BaseFun::join(load->pArr, ",") + "true";
     const bool isAnswered = reply["msg"] == ConstInfo::LOAD_SUCCESS;
-    // Whatever fails in here, the next load must come.
+    // The next load must start even if this throws.
     attempt([&] {
         if (isAnswered && load->type == InfoAskItem::TYPE_SET)
             GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop)->SetSystemTime(reply["timestamp"]);

@@ -1,4 +1,4 @@
-// What goes on with the players' data by itself: generals are counted, finished work and due taxes are collected.
+// The periodic work on player data: generals are counted, finished work and due taxes are collected.
 
 #include "ProxyFixedData.h"
 #include "ProxyUser.h"
