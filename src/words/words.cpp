@@ -42,11 +42,6 @@ std::string nameInMarkup(const Value& coded) { return escaped(decodedName(coded)
 
 std::string Cost::text(double cost) { return Value(std::abs(cost)).toText() + LanguageInfo::text(purse(cost)); }
 
-bool Cost::isAffordable(double cost, const Value& lordsRecord)
-{
-    return lordsRecord[purse(cost)].toNumber() >= std::abs(cost);
-}
-
 double serverMilliseconds() { return ConstInfo::getInstance().GET_SYSTEMTIME().time; }
 
 double secondsUntil(const Value& date)

@@ -62,7 +62,6 @@ namespace Cost {
 inline const char* purse(double cost) { return cost < 0 ? "userMoney" : "gameMoney"; }
 /** The amount with its unit. */
 std::string text(double cost);
-bool isAffordable(double cost, const Value& lordsRecord);
 }
 
 /** The server's time, since 1970. */

@@ -36,11 +36,10 @@ bool EventDispatcher::hasEventListener(std::string_view type) const
 
 void EventDispatcher::hear(Event& event)
 {
-    const auto kept = listeners; // a listener may remove them all
-    if (!kept)
+    if (!listeners)
         return;
-    const auto found = kept->byType.find(event.type);
-    if (found == kept->byType.end())
+    const auto found = listeners->byType.find(event.type);
+    if (found == listeners->byType.end())
         return;
     event.currentTarget = Ref<EventDispatcher>(this);
     found->second.send(event);

@@ -11,7 +11,6 @@ public:
     void addEventListener(std::string_view type, const Handler<Event&>& listener, bool capture = false);
     void removeEventListener(std::string_view type, const Handler<Event&>& listener, bool capture = false);
     bool hasEventListener(std::string_view type) const;
-    void removeAllEventListeners() { listeners = nullptr; }
 
     void dispatchEvent(Event& event);
     void dispatchEvent(Event&& event) { dispatchEvent(event); }

@@ -39,7 +39,6 @@ public:
     /** A read asked for more than there was, or met a damaged value. */
     bool isOverrun() const { return overrun; }
 
-    bool readBoolean() { return readByte() != 0; }
     int readByte(); // -128 to 127
     int readUnsignedByte();
     int readShort();
@@ -60,7 +59,6 @@ public:
      */
     Value readObject();
 
-    void writeBoolean(bool value) { writeByte(value); }
     void writeByte(int value);
     void writeShort(int value);
     void writeInt(int value);

@@ -23,15 +23,10 @@ Value actionOf(const Value& body)
 void ProxyLogicProcessController::createLogic()
 {
     curLogic.emplace();
-    current = make<Object>();
     ++serial;
 }
 
-void ProxyLogicProcessController::releaseLogic()
-{
-    curLogic.reset();
-    current = nullptr;
-}
+void ProxyLogicProcessController::releaseLogic() { curLogic.reset(); }
 
 Value ProxyLogicProcessController::ticket() const
 {

@@ -32,12 +32,6 @@ public:
      * `paramArr`, or use it as a list's `callBackObj`. Fields may be added to it.
      */
     Value ticket() const;
-    /** Wraps a callback so that it does nothing once the current action is over. */
-    template <class Bound> Bound whileCurrent(Bound bound) const
-    {
-        bound.condition = current.get();
-        return bound;
-    }
 
     /**
      * Records the body of a notice. One with { start: 1 } begins a new action and replaces the current one. False for a
@@ -49,7 +43,6 @@ public:
 
 private:
     int serial = 0;
-    Ref<Object> current; // lives as long as the action
 };
 
 }
