@@ -1,3 +1,4 @@
+#include "server/Generals.h"
 #include "server/Replies.h"
 
 #include "app/BusinessType.h"
@@ -95,6 +96,20 @@ Value openSession(World& world, const Value& fields)
     return record({ { "login", "ok" }, { "uid", users }, { "session", sessions } });
 }
 
+/**
+ * The game leads a lord into his first battle while the computer holds its target. So the computer takes that city and
+ * jails the generals there, and the victory gives both back.
+ */
+void prepareFirstBattle(Lord& lord)
+{
+    const auto city = lord.city(lord.world.pubinfo()["firstFightCfg"][1]);
+    lord.change(cityPath(city["id"]), { { "ctype", 1 }, { "masterID", "-1" } });
+    for (const auto& [key, general] : lord["2.gens"].fields())
+        if (general["cityID"] == city["id"] && isInService(general))
+            lord.set(generalPath(key) + ".unem", Standing::jailed);
+    lord.recount();
+}
+
 /** Without a password the question is whether the account is there already: "err" means that it is. */
 Value registerAccount(World& world, const Value& fields)
 {
@@ -105,6 +120,8 @@ Value registerAccount(World& world, const Value& fields)
         return record({ { "reg", "ok" } });
     const auto uid = std::to_string(Value(World::playerUid).toInt() + accountsOf(world).size());
     setAccount(world, name, list({ uid }), fields["password"]);
+    if (auto& lord = world.lord(uid); !lord["4.nickName"]) // else he has played as a guest
+        prepareFirstBattle(lord);
     return record({ { "reg", "ok" }, { "uid", uid }, { "username", name }, { "password", fields["password"] } });
 }
 

@@ -24,6 +24,12 @@ TEST_F(FirstSteps, makeAPlayerALord)
     EXPECT_EQ(BaseFun::Base64Decode(own("4.nickName").toText(), ConstInfo::BASE64_CHARS_Decode), "赵飞燕");
     EXPECT_EQ(own("0.aidesClaimID"), 5);
     EXPECT_EQ(ConstInfo::getInstance().default_advise, 5);
+
+    // His first battle brings him all that the other sample lords begin with.
+    EXPECT_EQ(own("4.getCityNum"), 6);
+    ASSERT_TRUE(fightsToTheEnd());
+    EXPECT_EQ(own("4.getCityNum"), 7);
+    EXPECT_EQ(own("4.genTotalNum"), sandbox.get("2002", "4.genTotalNum"));
 }
 
 TEST_F(FirstSteps, waitForTheirTurnAfterAQuickRelogin)

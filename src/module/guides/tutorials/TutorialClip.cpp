@@ -57,6 +57,7 @@ void TutorialClip::build()
     scene->colorTransform.redMultiplier = scene->colorTransform.greenMultiplier = scene->colorTransform.blueMultiplier
         = 0.6; // so that the hints stand out
     add(scene);
+    target->name = "tutorialTarget";
     add(target);
     balloon->x = half(960 - balloonSize.x);
     balloon->add(stretched("CPublic_bk_xinxi", { 0, 0, balloonSize.x, balloonSize.y }));
@@ -125,6 +126,7 @@ void TutorialClip::onHead(const Value& picture, const Ref<WebRequest>&)
 void TutorialClip::prepare()
 {
     target->removeAll();
+    target->visible = false;
     arrow->visible = false;
     balloon->y = balloonBottom;
     if (next == tutorial.stops.size())
@@ -149,6 +151,7 @@ void TutorialClip::showTarget(const Rectangle& area, const std::string& label)
         target->add(drawn);
     }
     target->add(stretched("CPublic_bk_select", area));
+    target->visible = true;
 
     if (area.y + area.height > balloonBottom)
         balloon->y = balloonTop;

@@ -1,0 +1,209 @@
+// A new lord comes into the game, wins his first battle and looks around.
+
+#include "Diary.h"
+
+#include "services/SoundManager.h"
+#include "toolkit/AddGuideMovie.h"
+
+namespace game::tour {
+
+void passTheStartScreen(Player& player)
+{
+    for (int times = 0; times < 30 && !player.isAt(ModuleName::useraccount); ++times)
+        player.tapsAt(player.centred({ 480, 325 }));
+    player.arrivesAt(ModuleName::useraccount);
+}
+
+void followTheTutorial(Player& player, const std::string& name)
+{
+    const auto isPlaying = [] { return AddGuideMovie::getInstance().isPlay; };
+    player.waitsUntil(isPlaying, "the tutorial");
+    for (int line = 0; line < 100; ++line) {
+        player.waits(6000); // the adviser's longest line
+        if (!isPlaying())
+            return;
+        const bool hasTarget = player.has("tutorialTarget");
+        if (line == 0 || hasTarget)
+            player.looksAt(name);
+        player.tapsAt(hasTarget ? player.spots("tutorialTarget") : player.centred({ 480, 320 }));
+        if (!isPlaying())
+            return;
+    }
+    throw Error("the tutorial does not end");
+}
+
+void watchTheDuel(Player& player, const std::string& name)
+{
+    player.arrivesAt(ModuleName::fight, 30);
+    player.waits(4000);
+    player.looksAt(name);
+    for (int times = 0; times < 900 && player.isAt(ModuleName::fight) && !player.sees("战利品"); ++times) {
+        if (player.sees("托"))
+            player.taps("托");
+        else if (player.sees("确定"))
+            player.taps("确定");
+        else
+            player.tapsAt(player.centred({ 480, 320 }));
+        if (times == 3)
+            player.looksAt(name + "-blows");
+    }
+}
+
+void drawACard(Player& player)
+{
+    player.taps("抽取一件");
+    player.waits(3000);
+    player.looksAt("cards-drawn");
+    player.presses("lingqu");
+    player.taps("确定");
+}
+
+namespace {
+
+void signUp(Player& player)
+{
+    player.arrivesAt(ModuleName::sliceheader);
+    player.waits(1000);
+    player.looksAt("splash");
+    player.waits(20000);
+    player.looksAt("title");
+    passTheStartScreen(player);
+    player.reads("进入游戏");
+    player.looksAt("login");
+    player.taps("进入游戏");
+    player.reads("注册成功");
+    player.looksAt("registered");
+    player.taps("确定");
+    player.waits(5000);
+    player.looksAt("loading");
+    player.waitsUntil([&] { return !player.isAt(ModuleName::progress); }, "the end of the loading", 60);
+}
+
+void chooseHeadAndName(Player& player)
+{
+    player.reads("选择头像");
+    player.waits(1000);
+    player.tapsAt(player.centred({ 130, 400 }));
+    player.looksAt("head");
+    player.taps("确定");
+    player.reads("主公大名");
+    player.waits(1000);
+    player.types("刘玄德");
+    player.looksAt("name");
+    player.taps("确定");
+}
+
+void beginAsALord(Player& player)
+{
+    signUp(player);
+    chooseHeadAndName(player);
+    player.takesStock();
+    followTheTutorial(player, "tutorial");
+    watchTheDuel(player, "first-battle");
+    player.reads("战利品");
+    player.waits(1000);
+    player.looksAt("cards");
+    drawACard(player);
+    player.findsChanged("1.citys.city1.ctype");
+    player.waits(3000);
+    player.looksAt("map-new-lord");
+}
+
+void lookAtTheCapital(Player& player)
+{
+    player.presses("Capital");
+    followTheTutorial(player, "capital-tutorial");
+    player.looksAt("capital");
+}
+
+/** The guides and the short menu are for the first visit only. */
+void comeBackLater(Player& player)
+{
+    player.presses("more");
+    player.looksAt("menu-more");
+    player.taps("君主信息", "切换区服");
+    passTheStartScreen(player);
+    player.reads("赤壁烽火");
+    player.looksAt("servers");
+    player.taps("桃园结义", "进入游戏");
+    player.arrivesAt(ModuleName::getWorld, 30);
+    player.waits(1500);
+    player.reads("7座城池");
+    player.looksAt("share-of-the-world");
+    player.waits(5000);
+    player.looksAt("map");
+}
+
+void useTheCorners(Player& player)
+{
+    player.presses("wine");
+    player.findsChanged("0.analytics.getGiftTimes");
+    player.looksAt("gift");
+    player.waits(3000);
+    player.tapsAt({ 80, 20 });
+    player.arrivesAt(ModuleName::expound);
+    player.looksAt("help");
+    player.returnsToTheMap();
+    player.presses("tip");
+    player.arrivesAt(ModuleName::msgbox);
+    player.looksAt("advice");
+}
+
+void thinkOfLeaving(Player& player)
+{
+    player.pressesBackKey();
+    player.reads("退出游戏");
+    player.looksAt("exit");
+    player.taps("取消");
+}
+
+void changeName(Player& player)
+{
+    player.presses("more");
+    player.taps("君主信息");
+    player.presses("changeNameButBm");
+    player.types("刘皇叔");
+    player.presses("changeNameButBm");
+    player.findsChanged("4.nickName");
+    player.looksAt("lord-card");
+}
+
+void turnTheMusicOff(Player& player)
+{
+    player.presses("more");
+    player.taps("游戏设置");
+    player.tapsAt({ player.reads("关闭").x, player.reads("背景音乐").y });
+    player.waitsUntil([] { return !SoundManager::getInstance().GetSoundState("bgm"); }, "silence");
+    player.looksAt("settings");
+}
+
+void tryAnInvitationCode(Player& player)
+{
+    player.presses("more");
+    player.taps("邀请有礼");
+    const auto label = player.reads("邀请、被邀者");
+    player.tapsAt({ label.x, label.y - 50 });
+    player.types("TAOYUAN");
+    player.looksAt("invitation");
+    player.taps("确定");
+    player.arrivesAt(ModuleName::msgbox);
+    player.taps("确定");
+}
+
+}
+
+Diary firstDay()
+{
+    return {
+        { "the beginning", beginAsALord },
+        { "the capital's menu", lookAtTheCapital },
+        { "the second login", comeBackLater },
+        { "the map's corners", useTheCorners },
+        { "the back key", thinkOfLeaving },
+        { "the lord's card", changeName },
+        { "the settings", turnTheMusicOff },
+        { "the invitation code", tryAnInvitationCode },
+    };
+}
+
+}
