@@ -1,3 +1,4 @@
+#include "app/BusinessType.h"
 #include "module/askforGod/PrayerPrice.h"
 #include "module/citydetail/ui/cityDetail.h"
 #include "module/collectgen/Codex.h"
@@ -143,6 +144,7 @@ TEST_F(ProgressWalk, collectsGenerals)
     open(ModuleName::collectgen);
     tapAt({ 270, 150 });
     eyes.save("codex");
+    sandbox.answer(BusinessType::Collect_Gen, record({ { "update", list() } })); // the reply's data must be enough
     ASSERT_TRUE(eyes.see("刘备, 字玄德") && taps({ "收集" }));
     EXPECT_EQ(earnedItems(own("4.collects")), std::vector { 1 });
     EXPECT_TRUE(eyes.see("关羽, 字云长")); // the next is selected
@@ -165,6 +167,7 @@ TEST_F(ProgressWalk, claimsOnlyADeservedHonour)
     ASSERT_TRUE(taps({ "领取" }));
     ASSERT_TRUE(eyes.see("还未达成") && taps({ "确定" }));
     tapAt({ 180, 150 });
+    sandbox.answer(BusinessType::honour, record({ { "update", list() } })); // the reply's data must be enough
     ASSERT_TRUE(eyes.see("一方诸侯，占领7座城池。") && taps({ "领取" }));
     eyes.save("honours");
     EXPECT_TRUE(eyes.see("已收集：9％"));

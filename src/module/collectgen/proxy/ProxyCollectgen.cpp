@@ -3,6 +3,7 @@
 #include "app/BusinessType.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "module/shell/lookUps.h"
 #include "module/shell/proxy/ProxyUser.h"
 
 namespace game {
@@ -17,7 +18,8 @@ void ProxyCollectgen::Collectgen(const std::string& gid)
 void ProxyCollectgen::LoadPhpOk(const Value& reply)
 {
     if (reply["returndata"].isList())
-        GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData("", reply["returndata"], "4.collects");
+        GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)
+            ->UpData(ownUid(), reply["returndata"], "4.collects");
 }
 
 }

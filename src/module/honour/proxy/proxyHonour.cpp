@@ -4,6 +4,7 @@
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "module/honour/constInfo/HonourNames.h"
+#include "module/shell/lookUps.h"
 #include "module/shell/proxy/ProxyUser.h"
 
 namespace game {
@@ -27,7 +28,8 @@ void proxyHonour::takeAnswer(int usetype, const Value& reply)
         SetNotice(moduleName, usetype == HonourUse::list ? HonourCommandName::DataBack : HonourCommandName::DetailInfo,
             reply);
     else if (isOk(reply))
-        GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->UpData("", reply["returndata"], "4.honors");
+        GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)
+            ->UpData(ownUid(), reply["returndata"], "4.honors");
 }
 
 }

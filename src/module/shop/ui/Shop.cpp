@@ -85,7 +85,7 @@ void Shop::sleep()
     grid->sleep();
     goods.dropLists();
     goods.Data_ShopProp = {};
-    goods.player = {}; // a node that is fetched anew meanwhile is another record
+    goods.player = {}; // so that the next opening asks for the nodes again
 }
 
 void Shop::wakeup()
