@@ -16,22 +16,33 @@ void drawFlat(Pen& pen, const Order& order)
     pen.fill(Color { color.red + half, color.green + half, color.blue + half, color.alpha });
 }
 
-/**
- * The background of dialogs and pages: lacquered wood with notched corners, a double frame, and corner ornaments when
- * it is large.
+/** Gold mounts that lie on the four corners of a frame. */
+void drawCornerMounts(Pen& pen, const Order& order)
+{
+    for (const double x : { 0.0, order.width })
+        for (const double y : { 0.0, order.height }) {
+            pen.enter({ x, y }, x > 0 ? -order.unit : order.unit, y > 0 ? -order.unit : order.unit);
+            pen.outline(
+                "M0.5 4 Q0.5 0.5 4 0.5 L36 0.5 L42 2.5 L36 5 L26 5 Q23 9 19 6 Q15 5 13 8 Q14 14 8 13 Q5 15 6 19 "
+                "Q9 23 5 26 L5 36 L2.5 42 L0.5 36 Z");
+            pen.shadow(ink.faded(0.8), 2).fill(sheen({ 0, 0, 36, 36 }, bronze.mixed(gold, 0.6))).stroke(ink, 0.7);
+            pen.outline("O6 6 2.2 2.2").fill(vermilion).stroke(ink.faded(0.7), 0.6);
+            pen.leave();
+        }
+}
+
+/** The ground of dialogs and pages: lacquered wood with bitten corners, in a frame so slim that texts may come close.
  */
 void drawPanel(Pen& pen, const Order& order)
 {
     const double unit = order.unit, smaller = std::min(order.width, order.height);
-    const double bite = std::min(9 * unit, order.height / 6);
-    const auto area = order.area(4);
-    pen.notched(area, bite).shadow(ink.faded(0.7), 5 * unit, { 0, unit });
+    const double bite = std::min(7 * unit, order.height / 6);
+    const auto area = order.area(2.2);
+    pen.notched(area, bite).shadow(ink.faded(0.7), 3 * unit, { 0, unit });
     lacquer(pen, order.color(ebony), unit);
-    metalEdge(pen, 2.4 * unit);
-    if (smaller > 70 * unit)
-        goldLine(pen.notched(within(area, 7 * unit), bite), 0.9 * unit, 0.4);
-    if (smaller > 130 * unit)
-        fretCorners(pen, within(area, 11 * unit), 11 * unit, 0.4); // faint, for texts may reach them
+    metalEdge(pen, 2 * unit);
+    if (smaller > 110 * unit)
+        drawCornerMounts(pen, order);
 }
 
 /** A small board in any colour: tabs, labels, name plates. */

@@ -13,14 +13,15 @@ namespace {
 struct Row {
     std::string_view name;
     const char* family;
+    double drop = 0;
     bool bold = false;
 };
 
 constexpr Row faces[] = {
-    { "长城中隶体", "LXGW WenKai" }, // titles, buttons and most texts
-    { "隶书", "AR PL UKai CN", true }, // broad brush
-    { "迷你简铁筋隶书", "LXGW WenKai", true },
-    { "方正粗圆", "WenQuanYi Micro Hei", true }, // round and strong
+    { "长城中隶体", "LXGW WenKai", 0.025 }, // titles, buttons and most texts
+    { "隶书", "AR PL UKai CN", -0.015, true }, // broad brush
+    { "迷你简铁筋隶书", "LXGW WenKai", 0.025, true },
+    { "方正粗圆", "WenQuanYi Micro Hei", 0, true }, // round and strong
     { "Tahoma", "WenQuanYi Micro Hei" },
     { "", "WenQuanYi Micro Hei" },
 };
@@ -40,7 +41,7 @@ FontFace fontFace(std::string_view name)
     FontFace face { std::string(name) };
     for (const auto& row : faces)
         if (row.name == name)
-            face = { row.family, row.bold };
+            face = { row.family, row.bold, row.drop };
     checkFamily(face.family);
     return face;
 }

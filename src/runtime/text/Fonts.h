@@ -9,6 +9,7 @@ namespace rt {
 struct FontFace {
     std::string family;
     bool bold = false; // the face is bold by itself
+    double drop = 0; // in parts of the size: drawn so much lower, its characters stand in the middle of their line
 };
 
 /** The installed font for a face's name. The game's own face names are mapped to substitutes. */

@@ -107,6 +107,7 @@ void ChatRoom::drawPieces()
     };
     const double right = STAGE_WIDTH, bottom = STAGE_HEIGHT;
     const Piece chatRoomConstUIArr[] = {
+        { "CChatroomRecordBack", { 0, 50, right, bottom - 110 } }, // red lines can be read only on a dark ground
         { "CPublic_bk_topLine", { 0, 0, right, 50 } },
         { "CChatRoomInput", { 180, bottom - 50, right - 345, 35 } },
         { "CClearScreen", { right - 225, 5 }, &ChatRoom::clearScreen },

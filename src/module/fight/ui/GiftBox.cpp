@@ -240,6 +240,7 @@ void GiftBox::askToRemove(std::size_t index)
     const auto cancel = giftText("kmB_butText_QU") + giftText("kmB_butText_XIAO");
     cancleBut->setLabel(lacksIngots ? LanguageInfo::text("buts_gainUserMoney") : cancel);
     okBut->setLabel(lacksIngots ? cancel : giftText("kmB_butOKName"));
+    okBut->setBackFilters(lacksIngots ? Filters() : tint::green());
     cancleBut->x = giftCanvasSize.x / 2 - 30 - cancleBut->width();
     refreshBack(Mode::confirm);
     showButtons({ cancleBut, okBut });

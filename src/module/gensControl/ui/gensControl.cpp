@@ -7,6 +7,7 @@
 #include "services/PlatformAPI.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/StageCover.h"
+#include "toolkit/Tints.h"
 #include "toolkit/buttonAt.h"
 
 namespace game {
@@ -47,6 +48,7 @@ void gensControl::init()
     panel->add(input);
     panel->add(buttonAt(LanguageInfo::text("buts_cancel"), { 150, 340 }, handler(this, &gensControl::close)));
     okButton = buttonAt("", { 350, 340 }, handler(this, &gensControl::onOk));
+    okButton->setBackFilters(tint::green());
     panel->add(okButton);
     watchData({ "2.noProtectGens" }, whileOpen(&gensControl::refresh));
     refresh();

@@ -6,6 +6,7 @@
 #include "module/moononceassessment/constInfo/AssessNames.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"
+#include "toolkit/Tints.h"
 #include "toolkit/placed.h"
 #include "words/words.h"
 
@@ -36,6 +37,7 @@ void Assess::init()
     startButton = addButton("assess_startAssessBut", handler(this, &Assess::start));
     startButton->name = ETAssess::StartAssess;
     sureButton = addButton("default_msg_btn", handler(this, &Assess::noticeServer, std::string(ETAssess::Close)));
+    sureButton->setBackFilters(tint::green());
     sureButton->name = "sureAssessBut";
     refresh();
 }

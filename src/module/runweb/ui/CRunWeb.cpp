@@ -1,6 +1,7 @@
 #include "CRunWeb.h"
 
 #include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "module/runweb/constInfo/RunwebEventType.h"
@@ -36,6 +37,15 @@ std::vector<std::string> actWords(const std::string& address)
     return words;
 }
 
+/** Labels a button that is shown mirrored: its letters are mirrored once more. */
+void labelMirrored(DisplayObject& button, const std::string& text)
+{
+    ObjectNodeHandle::setAttributeValue(button, list({ "label", text }));
+    const auto label = dynamic_cast<Sprite&>(button).childAt(1);
+    label->x += label->width();
+    label->scaleX = -label->scaleX;
+}
+
 }
 
 void CRunWeb::init()
@@ -55,7 +65,7 @@ void CRunWeb::init()
     again->x = closing->x - again->width() - 20;
     const auto back = addButton("CDsp_But_Return", 5, 3, &CRunWeb::goBack);
     forward = addButton("CDsp_But_Return", 0, 3, &CRunWeb::goForward);
-    ObjectNodeHandle::setAttributeValue(*forward, list({ "label", "" })); // the letters would be mirrored
+    labelMirrored(*forward, LanguageInfo::text("runweb_forward"));
     forward->x = back->x + back->width() + 20 + forward->width();
     forward->scaleX = -1;
 

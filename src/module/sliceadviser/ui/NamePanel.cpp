@@ -6,6 +6,7 @@
 #include "services/Drawing.h"
 #include "services/PlatformAPI.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/SureButton.h"
 #include "toolkit/button.h"
 
 namespace game {
@@ -41,8 +42,7 @@ NamePanel::NamePanel()
     buildField();
     addText("niChenXianZhi", 22, { 190, fieldTop + 48 });
 
-    const auto sure = make<button>();
-    sure->setLabel(LanguageInfo::text("buts_sure"));
+    const auto sure = sureButton(LanguageInfo::text("buts_sure"));
     sure->x = half(size.x - sure->width());
     sure->y = size.y - sure->height() - 20;
     sure->onTap.add(handler(this, &NamePanel::confirm));

@@ -127,10 +127,10 @@ void SliceAdviser::onHead(const std::string& kind, int index)
 {
     if (kind == "pic" && !arrow->visible) {
         const auto confirm = headChooser->confirmArea();
-        arrow->x = confirm.x + confirm.width / 2;
-        arrow->y = confirm.y;
+        arrow->x = confirm.x + confirm.width; // above the button it would cover the number of the page
+        arrow->y = confirm.y + confirm.height / 2;
         arrow->visible = true;
-        arrow->play(ArrowOne::FACE_DOWN);
+        arrow->play(ArrowOne::FACE_LEFT);
     }
     if (kind == "but" && index >= 0) {
         arrow->visible = false;

@@ -93,6 +93,7 @@ void AccountForm::build()
     buttons = { buildButton("useraccount_button_ok", &AccountForm::confirm),
         buildButton("useraccount_button_changeuser", &AccountForm::changeUser),
         buildButton("useraccount_button_cancel", &AccountForm::cancel) };
+    buttons[0]->setBackFilters(tint::green());
     buttons[1]->setBackFilters(tint::blue());
 }
 

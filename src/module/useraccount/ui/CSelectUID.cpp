@@ -11,6 +11,7 @@
 #include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/Tints.h"
 
 namespace game {
 
@@ -48,7 +49,7 @@ std::vector<LayoutRow> layout(double stageWidth)
             .nopianyi = true,
             .refresh = true,
             .mouse = true,
-            .config = ButtonConfig { .type = "button", .label = text("buts_ok") } },
+            .config = ButtonConfig { .type = "button", .label = text("buts_ok"), .backfilters = tint::green() } },
     };
 }
 

@@ -8,6 +8,7 @@
 #include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
+#include "toolkit/SureButton.h"
 
 namespace game {
 
@@ -225,8 +226,7 @@ void ServerPage::InitRecentLoginServers(const Layout& layout)
 
 void ServerPage::buildConfirmButton(const Layout& layout)
 {
-    const auto confirmButton = make<button>();
-    confirmButton->setLabel(LanguageInfo::text("default_msg_btn"));
+    const auto confirmButton = sureButton(LanguageInfo::text("default_msg_btn"));
     confirmButton->x = layout.window.x + layout.window.width - confirmButton->width() - 20;
     confirmButton->y = layout.window.y + layout.window.height - confirmButton->height() - 16;
     confirmButton->onTap.add(handler(this, &ServerPage::confirm));
