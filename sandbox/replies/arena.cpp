@@ -10,7 +10,6 @@ namespace {
 namespace BusinessType = game::BusinessType;
 
 constexpr auto arenaWar = "arena";
-constexpr int despiseType = 928;
 constexpr int teamSlots = 5, dailyFights = 10;
 constexpr Seconds coolDown = 10 * minute;
 
@@ -215,7 +214,7 @@ const Replies arenaReplies { {
     { BusinessType::Arena_buyfighttime, [](Call& call) { fightInArena(call, true); } },
     { BusinessType::Arena_getreward, &giveArenaReward },
     { BusinessType::Arena_removefail, &endCoolDown },
-    { despiseType, &despise },
+    { BusinessType::Arena_despise, &despise },
 } };
 const OnWarEnd arenaFightEnds { &settleArenaFight };
 const OnTimePassed arenaDays { &renewArenaFights };

@@ -1,6 +1,7 @@
 // Attacks on cities: the computer's are taken, those of bandits, gods and other lords are plundered.
 
 #include "server/Generals.h"
+#include "server/Guilds.h"
 #include "server/War.h"
 
 #include "app/BusinessType.h"
@@ -188,7 +189,7 @@ void takeCity(Call& call, const WarResult& result, const Value& city)
             lord.change(generalPath(key), { { "cityID", city["id"] }, { "isAtt", 0 } });
         }
     lord.recount();
-    lord.tell(Event::cityTaken, record({ { "city", city["id"] } }));
+    lord.tell(Event::cityTaken);
 }
 
 void settleAttack(Call& call, const WarResult& result)
@@ -206,6 +207,8 @@ void settleAttack(Call& call, const WarResult& result)
     Goods loot { .copper = 500 * size, .food = 300 * size, .renown = 5 * size };
     if (result.kind == conquestWar) {
         takeCity(call, result, city);
+        if (lord["activities"]) // the festival that the HUD announces
+            loot.copper *= 2;
     } else if (result.kind == raidWar) {
         lord.set(cityPath(city["id"]) + ".fieldWarTime", dateOf(now()));
         lord.add("0.analytics.userAttTotalTimes", 1);
@@ -213,11 +216,11 @@ void settleAttack(Call& call, const WarResult& result)
         loot = { .copper = std::min(loot.copper, owner["0.gameMoney"].toInt()),
             .food = std::min(loot.food, owner["0.foods"].toInt()) };
         owner.pay(loot);
+        scorePlunder(lord, owner);
         owner.receive({ "城池遭到掠夺", lord.name() + "掠夺了主公的城池" });
     }
     call.mention("战斗胜利，得到" + lord.give(loot));
     dealCards(lord, call.world.sample["warCards"], std::min(4 + size / 6, 8));
-    lord.tell(Event::fightWon, result.details);
 }
 
 const Replies attacks { {

@@ -1,5 +1,6 @@
 // The activities of "actWarCon". Whom they are fought against stands in the sample's "activityFoes".
 
+#include "server/Guilds.h"
 #include "server/War.h"
 
 #include "app/BusinessType.h"
@@ -60,6 +61,14 @@ Goods entryFee(const Lord& lord, const Value& activity)
     return { .copper = parts["gameMoney"].toInt(), .ingots = ingots.toInt(), .food = parts["foods"].toInt() };
 }
 
+void requireBestGuild(const Call& call, const Value& boss)
+{
+    const auto guild = guildOf(call.lord);
+    require(guild, "主公还没有加入帮会");
+    const auto best = bestGuild(call.world, boss["bangpai"]["gongxi"] ? "gongxian" : "huoyue");
+    require(best["groupID"] == guild["id"], "只有排名第一的帮会可以挑战");
+}
+
 std::vector<Value> checkedChallengers(const Call& call, const Value& activity)
 {
     const auto& lord = call.lord;
@@ -72,7 +81,8 @@ std::vector<Value> checkedChallengers(const Call& call, const Value& activity)
     require(!isToday(lord[slainPath(activity)]), "首领今天已经被击败了");
     require(!activity["vip"] || lord.vipLevel() > 0, "vip用户才可参加此活动");
     require(!wanted || leader["id"] == wanted, "这位武将不能参加此活动");
-    require(activity["type"] != guildBossType || lord["0.group.groupID"], "主公还没有加入帮会");
+    if (activity["type"] == guildBossType)
+        requireBestGuild(call, activity);
     return keys;
 }
 
@@ -88,6 +98,8 @@ void beginChallenge(Call& call)
     const auto activity = activityOf(call.world, call.info["activetyID"]);
     const auto keys = checkedChallengers(call, activity);
     lord.pay(entryFee(lord, activity));
+    if (const auto member = guildOf(lord)["member"][lord.uid]; activity["type"] == guildBossType)
+        member.set("huoyue", member["huoyue"].toInt() + 1);
     const bool hasCollected
         = isToday(lord[attemptsPath(activity)]["lastS"]) && lord[attemptsPath(activity)]["isGetGift"].toInt();
     lord.change(attemptsPath(activity),
@@ -115,8 +127,6 @@ void settleChallenge(Call& call, const WarResult& result)
     if (activity["type"] == worldBossType || activity["type"] == guildBossType)
         call.lord.set(slainPath(activity), now());
     dealCards(call.lord, foes["cards"], foes["cards"].size());
-    call.lord.tell(
-        Event::fightWon, record({ { "city", numberOf(activity["activeCity"][0]) }, { "uid", call.lord.uid } }));
 }
 
 void tellIfBossLives(Call& call)

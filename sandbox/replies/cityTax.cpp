@@ -22,16 +22,31 @@ struct Yield {
 constexpr Yield commerce { "arr0", 13, "moneyTaxLevel", "moneyTaxRatio" };
 constexpr Yield farming { "arr1", 14, "foodsTaxLevel", "foodsTaxRatio" };
 
-double bonusOf(const Lord& lord, const Value& city, const Yield& yield)
+/** The share that the holders of a post add, as far as they are in the city and not at work. */
+double bonusOfPost(const Lord& lord, const Value& city, const char* post)
 {
-    const auto pubinfo = lord.world.pubinfo();
-    const auto officers = std::ranges::count_if(city[yield.post].items(), [&](const Value& key) {
+    const auto officers = std::ranges::count_if(city[post].items(), [&](const Value& key) {
         const auto general = lord["2.gens"][key];
         return general && isInService(general) && general["workType"].toInt() == 0 && general["cityID"] == city["id"];
     });
+    return officers > 0 ? lord.world.pubinfo()["cityAppend"][post][officers - 1].toNumber() : 0;
+}
+
+double bonusOf(const Lord& lord, const Value& city, const Yield& yield)
+{
+    const auto pubinfo = lord.world.pubinfo();
     const int taxLevel = city[yield.taxLevel].toInt();
-    return (officers > 0 ? pubinfo["cityAppend"][yield.post][officers - 1].toNumber() : 0)
-        + (lord.isBlessedBy(yield.god) ? 10 : 0) + (taxLevel > 0 ? pubinfo[yield.taxRatios][taxLevel].toNumber() : 0);
+    return bonusOfPost(lord, city, yield.post) + (lord.isBlessedBy(yield.god) ? 10 : 0)
+        + (taxLevel > 0 ? pubinfo[yield.taxRatios][taxLevel].toNumber() : 0)
+        + pubinfo["cityResearchAddPct"][city["scientificLevelUp"].toInt()].toNumber() / 100;
+}
+
+/** With each tax, those on the post for the people bring some more. */
+void settleNewcomers(Lord& lord, const Value& city)
+{
+    constexpr int passersBy = 200;
+    if (const int people = static_cast<int>(passersBy * bonusOfPost(lord, city, "arr2")))
+        lord.add(cityPath(city["id"]) + ".pNum", people);
 }
 
 Goods taxOf(const Lord& lord, const Value& city)
@@ -54,12 +69,12 @@ void endPeriod(Lord& lord, const Value& id)
     lord.change(path, { { "timeRe", taxPeriod }, { "timeAll", taxPeriod } });
     if (city["status"].toInt() == 0) {
         lord.give(taxOf(lord, city));
-        return lord.tell(Event::taxCollected, record({ { "city", city["id"] } }));
+        settleNewcomers(lord, city);
+        return lord.tell(Event::taxCollected);
     }
     const int level = city["level"].toInt() + 1;
     lord.change(
         path, { { "level", level }, { "status", 0 }, { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
-    lord.tell(Event::cityUpgraded, record({ { "city", city["id"] }, { "level", level } }));
 }
 
 void previewTax(Call& call)

@@ -103,15 +103,27 @@ void fillPost(Call& call)
         require(general["cityID"] == city["id"], "只能委任本城的武将");
         require(call.world.general(general["id"])["gtype"] == seat, "每个职位先委任武官，再委任文官");
         call.lord.takeOffPosts(key);
-        call.lord.tell(Event::appointed, record({ { "gid", numberOf(key) }, { "city", city["id"] } }));
+        call.lord.tell(Event::appointed);
     }
     call.lord.set(cityPath(id) + '.' + post.toText(), copyOf(seats));
+}
+
+/** Hands cities to a steward, or takes them back. */
+template <bool isHosted> void setHosting(Call& call)
+{
+    require(call.info["cityid"].size() > 0, "请选择城池");
+    for (const auto& id : call.info["cityid"].items()) {
+        require(bool(call.lord.ownCity(id)["isHosted"].toInt()) != isHosted, isHosted ? "这座城池已经托管了" : "这座城池没有托管");
+        call.lord.set(cityPath(id) + ".isHosted", int(isHosted));
+    }
 }
 
 const OnTimePassed researchesEnd { &endResearches };
 const Replies cityWorks { {
     { game::BusinessType::CITY_UPDATE, &upgradeCity },
     { game::BusinessType::CITY_DEFENCE, &setDefenders },
+    { game::BusinessType::CITY_APPOINT, &setHosting<true> },
+    { game::BusinessType::CITY_APPOINT_CANCEL, &setHosting<false> },
     { game::BusinessType::CITY_APPOINT_GENS, &fillPost },
     { game::BusinessType::shuishouLvlUp, &raiseTaxLevel },
     { game::BusinessType::scientificLvlUp, &startResearch },

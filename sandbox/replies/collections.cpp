@@ -128,7 +128,7 @@ const Replies collections { {
     { game::BusinessType::collectCmd, &raiseSet },
     { game::BusinessType::honour, &answerHonours },
     { game::BusinessType::Assess, &assessLord },
-    { 910, &answerPrayer },
+    { game::BusinessType::AskForGod, &answerPrayer },
 } };
 
 }

@@ -114,7 +114,6 @@ void useOnGeneral(Call& call)
     const bool hasLearnt = study(call, prop, count);
     require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对他没有用处");
     call.mention(nameOf(call.world, general) + "使用了" + prop["name"].toText());
-    call.lord.tell(Event::propUsed, record({ { "id", prop["id"] }, { "count", count } }));
 }
 
 /** A pack is opened as in the shop, whoever is shown. */
@@ -180,9 +179,9 @@ const Replies equipment { {
     { game::BusinessType::Gen_Unloading_equipped, &unwield },
     { game::BusinessType::TalentLvUp, &raiseTalent },
     { game::BusinessType::removeAmule, &removeAmulet },
-    { 835, &raisePossession },
-    { 343, &healMaimed },
-    { 920, &setNickname },
+    { game::BusinessType::RaisePossession, &raisePossession },
+    { game::BusinessType::HealMaimed, &healMaimed },
+    { game::BusinessType::SetGenNickname, &setNickname },
 } };
 
 }

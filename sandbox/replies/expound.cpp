@@ -5,12 +5,18 @@ namespace sandbox {
 
 namespace {
 
-/** Every subject of the game's help leads to these first steps. */
-std::string showHelp(World&, const Value&)
+/** The pages lie in the sample's "help", each with the numbers of the subjects that lead to it. */
+std::string showHelp(World& world, const Value& fields)
 {
-    return page("主公须知",
-        { "一、占领城池，可得税收与粮草。", "二、派武将任职，城池产出更多。", "三、出征之前，先看守将的五行与技能。",
-            "四、每日别忘了领取美酒。" });
+    for (const auto& help : world.sample["help"].items()) {
+        if (!holds(help["subjects"], fields["type"]))
+            continue;
+        std::vector<std::string> paragraphs;
+        for (const auto& paragraph : help["text"].items())
+            paragraphs.push_back(paragraph.toText());
+        return page(help["title"].toText(), paragraphs);
+    }
+    refuse("");
 }
 
 const Replies expound { {}, { { "helplocation.php", &showHelp } } };

@@ -133,7 +133,7 @@ const Replies followers { {
     { game::BusinessType::Gendetails_getSmallwife, [](Call& call) { wed(call, "smallwife", "smallWife"); } },
     { game::BusinessType::RemoveLigen, &dismissLieutenant },
     { game::BusinessType::removePj, &dismissDeputy },
-    { 3806, &sendWifeAway },
+    { game::BusinessType::RemoveWife, &sendWifeAway },
 } };
 
 }

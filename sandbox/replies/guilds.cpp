@@ -221,8 +221,29 @@ void usurp(Call& call)
 
 void notePresence(Call& call)
 {
-    if (const auto member = allGuilds(call.world)[call.lord["0.group.groupID"]]["member"][call.lord.uid])
+    if (const auto member = guildOf(call.lord)["member"][call.lord.uid])
         member.set("seenAt", now() / hour * hour);
+}
+
+/** Takes so many off the count of today's attacks on other lords, for each of his generals. */
+void returnRaids(Lord& lord, int number)
+{
+    for (const auto& [key, general] : lord.ownGenerals()) {
+        const auto count = generalPath(key) + ".attotherNew";
+        if (const int used = lord.countOfToday(count, count + "time"))
+            lord.set(count, std::max(0, used - number));
+    }
+}
+
+/** The same for his attempts at each boss. */
+void returnBossAttempts(Lord& lord, int number)
+{
+    constexpr int bossType = 2;
+    for (const auto& activity : lord.world.tables["actWarCon"]["con"].items()) {
+        const auto count = "8.actWarRecord.s" + activity["id"].toText() + ".cycleNum";
+        if (activity["type"] == bossType && lord[count])
+            lord.set(count, std::max(0, lord[count].toInt() - number));
+    }
 }
 
 void spendPoints(Call& call)
@@ -241,7 +262,8 @@ void spendPoints(Call& call)
     else if (kind == 3) // until when
         guild.set(tables[kind], std::max(now(), secondsOf(guild[tables[kind]])) + number * day);
     else
-        guild.set(tables[kind], guild[tables[kind]].toInt() + number);
+        for (auto* member : membersOf(call, guild))
+            (kind == 1 ? returnRaids : returnBossAttempts)(*member, number);
     call.say("兑换成功");
     answerWith(call, guild, call.lord.name() + "用积分兑换了" + names[kind]);
 }
@@ -291,16 +313,7 @@ void renameGuild(Call& call)
 /** The best guild by contribution, and by activity. */
 void rank(Call& call)
 {
-    const auto best = record();
-    for (const auto& guild : allGuilds(call.world).fields()) {
-        const auto entry = guildEntry(call.world, guild.value);
-        for (const auto* figure : { "gongxian", "huoyue" })
-            if (entry[figure].toNumber() > best[figure]["value"].toNumber())
-                best.set(figure,
-                    record(
-                        { { "groupID", guild.name }, { "groupName", entry["gangName"] }, { "value", entry[figure] } }));
-    }
-    call.answer(best);
+    call.answer(record({ { "gongxian", bestGuild(call.world, "gongxian") }, { "huoyue", bestGuild(call.world, "huoyue") } }));
 }
 
 void writeToAll(Call& call)
@@ -316,7 +329,10 @@ void writeToAll(Call& call)
 
 void collectReward(Call& call)
 {
+    constexpr int guildBossType = 5;
     ownGuild(call);
+    const auto isThatBoss = [&](const Value& one) { return one["id"] == call.info["actid"] && one["type"] == guildBossType; };
+    require(std::ranges::any_of(call.world.tables["actWarCon"]["con"].items(), isThatBoss), "没有这个帮派活动");
     const auto fought = call.lord["8.actWarRecord"]["s" + call.info["actid"].toText()];
     require(isToday(fought["lastS"]) && fought["cycleNum"].toInt() > 0 && !fought["isGetGift"].toInt(),
         "没有可以领取的奖励");

@@ -107,18 +107,29 @@ void followLord(Call& call)
     call.say("已关注" + other.name());
 }
 
+int countOfThisMonth(const Value& moments)
+{
+    const auto month = dateOf(now()).substr(0, 7);
+    return static_cast<int>(std::ranges::count_if(
+        moments.items(), [&](const Value& moment) { return dateOf(secondsOf(moment)).starts_with(month); }));
+}
+
+void useForcedCurse(Lord& lord)
+{
+    constexpr int allowance = 40; // the privilege
+    require(countOfThisMonth(lord["server.forcedCurses"]) < lord.privilege(allowance), "主公本月不能再强行诅咒了");
+    lord.append("server.forcedCurses", now());
+}
+
 void curseLord(Call& call)
 {
-    constexpr int forcedCurses = 40; // the privilege
     auto& other = otherLord(call);
     const auto pubinfo = call.world.pubinfo(), curses = other["0.analytics.hasCursed"];
-    const auto isOfThisMonth
-        = [](const Value& moment) { return dateOf(secondsOf(moment)).substr(0, 7) == dateOf(now()).substr(0, 7); };
     require(hasCome(curses["endTime"]), "这位主公正在被诅咒之中");
-    require(
-        std::ranges::count_if(curses["beginTimeArr"].items(), isOfThisMonth) < pubinfo["canbeCursetimesPerM"].toInt()
-            || (call.info["force"].toInt() && call.lord.privilege(forcedCurses) > 0),
-        "这位主公本月被诅咒的次数已满");
+    if (const int beyond = countOfThisMonth(curses["beginTimeArr"]) - pubinfo["canbeCursetimesPerM"].toInt(); beyond >= 0) {
+        require(call.info["force"].toInt() && beyond < pubinfo["canbeForceCursetimesPerM"].toInt(), "这位主公本月被诅咒的次数已满");
+        useForcedCurse(call.lord);
+    }
     call.lord.pay(Goods::ofCost(pubinfo["curseOtherCost"].toInt()));
     other.set("0.analytics.hasCursed.endTime", now() + pubinfo["curseEffectTime"].toInt());
     other.append("0.analytics.hasCursed.beginTimeArr", now());
@@ -140,10 +151,10 @@ const Replies lordLists { {
     { game::BusinessType::AddAttention, &followLord },
     { game::BusinessType::RefreshDomainData, &refreshRelations },
     { game::BusinessType::group_HateList, &listGuildEnemies },
-    { 154, &changeDeadlyArea },
-    { 155, &listDeadlyArea },
-    { 922, &grudgeLord },
-    { 9210, &curseLord },
+    { game::BusinessType::ChangeDeadlyArea, &changeDeadlyArea },
+    { game::BusinessType::GetDeadlyAreaList, &listDeadlyArea },
+    { game::BusinessType::GrudgeLord, &grudgeLord },
+    { game::BusinessType::CurseLord, &curseLord },
 } };
 
 }

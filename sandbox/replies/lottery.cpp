@@ -1,3 +1,4 @@
+#include "app/BusinessType.h"
 #include "runtime/core/Date.h"
 #include "server/Generals.h"
 #include "server/Replies.h"
@@ -133,10 +134,10 @@ void upgradeEquipment(Call& call)
 }
 
 const Replies lotteryAndRecipes { {
-    { 1042, &playLottery },
-    { 1043, &tellYesterdaysPrizes },
-    { 1048, &exchangeEquipment },
-    { 1049, &upgradeEquipment },
+    { game::BusinessType::LotteryDraw, &playLottery },
+    { game::BusinessType::LotteryRecord, &tellYesterdaysPrizes },
+    { game::BusinessType::ExchangeEquipment, &exchangeEquipment },
+    { game::BusinessType::UpgradeEquipment, &upgradeEquipment },
 } };
 
 }

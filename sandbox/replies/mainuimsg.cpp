@@ -10,23 +10,32 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
-constexpr const char* missions[] { "收取一座城池的税收", "派一名武将去城中任职", "占领一座新的城池", "领取一次美酒" };
+constexpr auto missionsDone = "4.mission.newPlayerMission";
+constexpr std::pair<Event, const char*> firstMissions[] { { Event::taxCollected, "收取一座城池的税收" },
+    { Event::appointed, "派一名武将去城中任职" }, { Event::cityTaken, "占领一座新的城池" },
+    { Event::giftTaken, "领取一次美酒" } };
 
 /** A new player's first open mission; empty when he has done them all. */
-std::string missionOf(const Value& player)
+std::string missionOf(const Lord& lord)
 {
-    const auto done = player["4"]["mission"]["newPlayerMission"];
-    for (std::size_t number = 0; number < std::size(missions); ++number)
-        if (!done[number].toInt())
-            return std::string("aimsg|主公当前的任务：") + missions[number] + "。|任务";
+    for (std::size_t number = 0; number < std::size(firstMissions); ++number)
+        if (!lord[missionsDone][number].toInt())
+            return std::string("aimsg|主公当前的任务：") + firstMissions[number].second + "。|任务";
     return "";
+}
+
+void completeFirstMission(Lord& lord, Event event)
+{
+    for (std::size_t number = 0; number < std::size(firstMissions); ++number)
+        if (firstMissions[number].first == event && !lord[missionsDone][number].toInt())
+            lord.set(missionsDone + ('.' + std::to_string(number)), 1);
 }
 
 void giveTip(Call& call)
 {
     constexpr const char* tips[] { "城池越多，税收越多。先取附近的小城，再图大业。",
         "武将闲着也要吃粮，不如派他们去城中做事。", "出征之前，先看看敌城守将的五行，相克者胜。" };
-    if (const auto mission = missionOf(call.lord.tree); !mission.empty())
+    if (const auto mission = missionOf(call.lord); !mission.empty())
         return call.act(mission);
     constexpr auto asked = "0.analytics.getAdviserTimes";
     call.act(std::string("aimsg|") + tips[call.lord[asked].toInt() % std::size(tips)]);
@@ -65,8 +74,9 @@ void giveListGift(Call& call)
     call.say("今日的礼包已经送到主公府上：" + call.lord.give({ .copper = 1000, .props = { { 13, 2 } } }));
 }
 
-std::string showActivity(World&, const Value&) { return page("桃园佳节", { "今日攻下一座城池，可得双倍铜钱。" }); }
+std::string showActivity(World&, const Value&) { return page("桃园佳节", { "佳节期间攻下一座城池，可得双倍铜钱。" }); }
 
+const OnEvent firstSteps { &completeFirstMission };
 const Replies mainuimsg {
     {
         { BusinessType::Get_AI_Tip, &giveTip },

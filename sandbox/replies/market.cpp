@@ -137,8 +137,8 @@ const Replies market { {
     { game::BusinessType::necromancy_buy, &buyReleased },
     { game::BusinessType::necromancy_kill, &killReleased },
     { game::BusinessType::necromancy_lock, &lockReleased },
-    { 926, &combineGenerals },
-    { 3006, &switchProtection },
+    { game::BusinessType::CombineGenerals, &combineGenerals },
+    { game::BusinessType::SwitchGenProtection, &switchProtection },
 } };
 
 }

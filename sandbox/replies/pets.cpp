@@ -1,5 +1,6 @@
 #include "server/Generals.h"
 #include "server/Replies.h"
+#include "app/BusinessType.h"
 #include "services/GeneralStats.h"
 
 namespace sandbox {
@@ -95,8 +96,8 @@ void fightPets(Call& call)
     call.say("倭宠落败，受了伤");
 }
 
-const Replies pets { { { 3000, &executePet }, { 3002, &feedPet }, { 3003, &fightPets }, { 3004, &healPet },
-    { 3005, &releasePet } } };
+const Replies pets { { { game::BusinessType::PetExecute, &executePet }, { game::BusinessType::PetDevour, &feedPet }, { game::BusinessType::PetFight, &fightPets }, { game::BusinessType::PetHeal, &healPet },
+    { game::BusinessType::PetRelease, &releasePet } } };
 
 }
 

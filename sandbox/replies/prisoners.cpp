@@ -6,7 +6,6 @@ namespace sandbox {
 
 namespace {
 
-constexpr int killPirateRequest = 3001;
 
 /** A general in the jail of the lord who asks. */
 struct Prisoner {
@@ -116,7 +115,7 @@ void killPirate(Call& call) { Prisoner(call, true).execute(call.world.pubinfo()[
 
 const Replies prisoners { {
     { game::BusinessType::Gen_Act_To_Cell, &dealWithPrisoner },
-    { killPirateRequest, &killPirate },
+    { game::BusinessType::KillPirate, &killPirate },
 } };
 
 }

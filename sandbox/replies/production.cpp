@@ -25,7 +25,19 @@ const Workshop& workshopOf(int tab)
     return kinds[tab != 0];
 }
 
-bool isProducing(const Value& job) { return job["nowType"].toInt() == 2; }
+constexpr int idle = 0, fittingOut = 1, producing = 2; // a job's `nowType`
+
+bool isProducing(const Value& job) { return job["nowType"].toInt() == producing; }
+
+void requireIdle(const Value& job)
+{
+    require(job["nowType"].toInt() == idle, isProducing(job) ? "这里正在生产" : "这里还在整备");
+}
+
+Value jobFromNow(int type, const Value& seconds)
+{
+    return record({ { "doStartTime", dateOf(now()) }, { "doNeedTime", seconds }, { "nowType", type } });
+}
 
 Value usableCity(const Call& call)
 {
@@ -39,7 +51,7 @@ std::string finishJob(Lord& lord, const Workshop& kind, const Value& city)
 {
     const auto product = lord[kind.productPath(city)];
     lord.remove(kind.productPath(city));
-    lord.set(kind.jobPath(city) + ".nowType", 0);
+    lord.set(kind.jobPath(city) + ".nowType", idle);
     return product ? lord.give({ .props = { { product, 1 } } }) : "";
 }
 
@@ -48,26 +60,28 @@ void finishDueJobs(Lord& lord)
     for (const auto& [key, city] : lord["1.citys"].fields()) {
         for (const int tab : { 0, 1 }) {
             const auto job = city[workshopOf(tab).job];
-            if (isProducing(job) && secondsOf(job["doStartTime"]) + job["doNeedTime"].toInt() <= now())
+            if (job["nowType"].toInt() != idle && secondsOf(job["doStartTime"]) + job["doNeedTime"].toInt() <= now())
                 finishJob(lord, workshopOf(tab), key);
         }
     }
 }
 
-/** Building takes no time here. */
+/** The game tells of the new level at once. From the second level on, the workshop is then closed for a while. */
 template <int tab> void raiseWorkshop(Call& call)
 {
     const auto& kind = workshopOf(tab);
     const auto city = usableCity(call);
     const auto table = call.world.pubinfo()[kind.conf + "v1"];
     const int next = city[kind.level].toInt() + 1;
-    require(!isProducing(city[kind.job]), "正在生产，不能升级");
+    requireIdle(city[kind.job]);
     require(next <= table[kind.maxLevel].toInt(), "已经是最高等级了");
     for (const auto& need : table["upgradeNeedMaterialArr"][next].items()) {
         const int amount = need["value"].toInt();
         call.lord.pay(need["key"] == "money" ? Goods::ofCost(amount) : Goods { .props = { { need["key"], amount } } });
     }
     call.lord.set(cityPath(call.info["cityID"]) + "." + kind.level, next);
+    if (const auto seconds = call.world.sample["fittingOutSeconds"][next])
+        call.lord.set(kind.jobPath(call.info["cityID"]), jobFromNow(fittingOut, seconds));
 }
 
 /** The material for a product that this level can make; nothing for any other. */
@@ -85,14 +99,12 @@ void startJob(Call& call, const Workshop& kind, const Value& product)
     const auto city = usableCity(call), id = call.info["cityID"];
     const int level = city[kind.level].toInt();
     const auto material = materialFor(call.world, kind, level, product);
-    require(!isProducing(city[kind.job]), "这里已经在生产了");
+    requireIdle(city[kind.job]);
     require(material, "这里还造不出这件物品");
     call.lord.pay({ .food = kind.table(call.world, "NeedFood")[level].toInt(),
         .props = { { material, kind.table(call.world, "NeedMaterialNum")[level].toInt() } } });
     call.lord.set(kind.productPath(id), product);
-    call.lord.set(kind.jobPath(id),
-        record({ { "doStartTime", dateOf(now()) }, { "doNeedTime", call.world.sample["productionSeconds"][level] },
-            { "nowType", 2 } }));
+    call.lord.set(kind.jobPath(id), jobFromNow(producing, call.world.sample["productionSeconds"][level]));
     call.say("完成后可得" + call.world.prop(product)["name"].toText());
 }
 
@@ -150,7 +162,7 @@ const Replies production { {
     { game::BusinessType::alchemyUpgrade, &raiseWorkshop<1> },
     { game::BusinessType::cellarMake, &runWorkshop<0> },
     { game::BusinessType::alchemyMake, &runWorkshop<1> },
-    { 206, &finishAllJobs },
+    { game::BusinessType::FinishAllProduction, &finishAllJobs },
     { game::BusinessType::CITY_RentCelAlc, &rentWorkshops },
 } };
 

@@ -88,7 +88,6 @@ void buy(Call& call)
     const int limit = prop["canHaveNum"].toInt();
     require(limit < 1 || call.lord.countProps(prop["id"]) + count <= limit, "这件物品不能再多持有了");
     call.say("购买成功，得到" + call.lord.give({ .props = { { prop["id"], count } } }));
-    call.lord.tell(Event::propBought, record({ { "id", prop["id"] }, { "count", count } }));
 }
 
 void sell(Call& call)
@@ -116,52 +115,13 @@ void use(Call& call)
     for (const auto& [id, number] : gives["props"].fields())
         content.props.push_back({ id, count * number.toInt() });
     call.say("得到" + call.lord.give(content));
-    call.lord.tell(Event::propUsed, record({ { "id", prop["id"] }, { "count", count } }));
 }
 
-/** The level becomes the one that the payments have reached. */
-void settleVipLevel(Call& call)
-{
-    double total = 0;
-    for (const auto& pay : call.lord["8.pays"].items())
-        total += pay["rmb"].toNumber();
-    const auto costs = call.world.pubinfo()["vipCost"].items();
-    const auto level = std::ranges::count_if(costs, [&](const Value& cost) { return cost.toNumber() <= total; }) - 1;
-    if (level > call.lord.vipLevel())
-        call.say("恭喜主公成为VIP" + std::to_string(level) + "！");
-    call.lord.set("0.vipLevel", level);
-}
-
-/** Each level's text names what it has gained over the level below, as far as the panel has room. */
-void describePrivileges(World& world)
-{
-    constexpr int mostLines = 7;
-    const auto texts = record();
-    for (int level = 0; level < static_cast<int>(world.pubinfo()["vipCost"].size()); ++level) {
-        const int shown = std::max(level, 1);
-        std::string text;
-        int lines = 0;
-        for (const auto& [name, privilege] : world.pubinfo()["privilegeObj"].fields()) {
-            const auto ratio = privilege["ratio"][shown];
-            auto line = privilege["info"].toText();
-            const double number = ratio.toNumber();
-            if (const auto place = line.find("[num]"); place != line.npos)
-                line.replace(place, 5, number < 1 ? Value(std::round(number * 100)).toText() + "%" : ratio.toText());
-            if (number > 0 && ratio != privilege["ratio"][shown - 1] && ++lines <= mostLines)
-                text += std::to_string(lines) + ". " + line + "<br>";
-        }
-        texts.set(keyOf("lv", level), text);
-    }
-    world.pubinfo().set("privilegeInfo", texts);
-}
-
-const OnWorldBegin privileges { &describePrivileges };
 const Replies shop { {
     { BusinessType::ShopSaleProps, &listGoods },
     { BusinessType::Buy_Props, &buy },
     { BusinessType::Sale_Props, &sell },
     { BusinessType::Use_Tool, &use },
-    { BusinessType::HandleVip, &settleVipLevel },
 } };
 
 }

@@ -81,6 +81,15 @@ void learnSkill(Call& call)
     skills.set(skills.anyOf(lacking), true);
 }
 
+void learnBasicSkill(Call& call)
+{
+    const SkillSet skills(call, call.info["playerID"]);
+    const int skill = call.info["skillID"].toInt();
+    require(holds(call.world.sample["basicSkills"], skill) && !skills.has(skill), "这不是他还未学会的基础技能");
+    call.lord.takeProps(skills.table["learnPropID"], skills.table["learnPropNum"].toInt());
+    skills.set(skill, true);
+}
+
 /** One of his higher skills becomes another. */
 void refreshSkill(Call& call)
 {
@@ -137,10 +146,11 @@ void forgetSkill(Call& call)
 const OnWorldBegin skillTable { &describeSkills };
 const Replies skillReplies { {
     { game::BusinessType::SkillLearn, &learnSkill },
+    { game::BusinessType::SkillLearnBase, &learnBasicSkill },
     { game::BusinessType::SkillRefresh, &refreshSkill },
     { game::BusinessType::SkillAdvance, &advanceSkill },
     { game::BusinessType::SkillLevelup, &raiseSkill },
-    { 245, &forgetSkill },
+    { game::BusinessType::SkillForget, &forgetSkill },
 } };
 
 }

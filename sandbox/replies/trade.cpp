@@ -43,7 +43,7 @@ std::string askToPay(World& world, const Value& fields)
     const auto amount = "订单金额：" + (*lord)["server.trades"][id].toText() + "元";
     const auto link = "<a style='color: #ffff00; font-size: 40px' href='pay.php?trade=" + id + "'>确认支付</a>";
     return page("模拟支付",
-        { amount.c_str(), "这里是示例世界，不会扣除任何真实的钱款。不想支付，关闭本页即可。", link.c_str() });
+        { amount, "这里是示例世界，不会扣除任何真实的钱款。不想支付，关闭本页即可。", link });
 }
 
 std::string pay(World& world, const Value& fields)
@@ -56,7 +56,7 @@ std::string pay(World& world, const Value& fields)
     lord->remove(path);
     lord->append("8.pays", record({ { "rmb", yuan }, { "addMoney", yuan * ingotsOfYuan } }));
     const auto gain = "已到账：" + lord->give({ .ingots = yuan * ingotsOfYuan });
-    return page("支付成功", { gain.c_str(), "请关闭本页，回到游戏。" });
+    return page("支付成功", { gain, "请关闭本页，回到游戏。" });
 }
 
 const Replies trades { {},

@@ -1,11 +1,12 @@
 #include "server/Replies.h"
 #include "server/WorldTime.h"
 
+#include "app/BusinessType.h"
+
 namespace sandbox {
 
 namespace {
 
-constexpr int removeAfflictionsRequest = 923;
 
 void removeAfflictions(Call& call)
 {
@@ -18,7 +19,7 @@ void removeAfflictions(Call& call)
     call.mention("诅咒和怨念已经驱除");
 }
 
-const Replies userdetail { { { removeAfflictionsRequest, &removeAfflictions } } };
+const Replies userdetail { { { game::BusinessType::RemoveAfflictions, &removeAfflictions } } };
 
 }
 

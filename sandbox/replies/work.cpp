@@ -6,7 +6,6 @@ namespace sandbox {
 
 namespace {
 
-constexpr int restAllRequest = 3401;
 
 const Work& workOf(int workType)
 {
@@ -46,8 +45,6 @@ std::string endWork(Lord& lord, const Value& gid)
                                                            : job.name() + "中止了" + workName(lord.world, general);
     job.set("workType", 0);
     lord.remove(orderPath);
-    if (isDue)
-        lord.tell(Event::workFinished, record({ { "gid", numberOf(gid) }, { "workType", job.workType } }));
     return outcome;
 }
 
@@ -151,7 +148,7 @@ const Replies workReplies { {
     { game::BusinessType::Gen_StartWork, &startWork },
     { game::BusinessType::Gen_FinishWork, &finishWork },
     { game::BusinessType::Gen_QuickRest, &restAtOnce },
-    { restAllRequest, &restAll },
+    { game::BusinessType::RestAll, &restAll },
 } };
 
 }

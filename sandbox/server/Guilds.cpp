@@ -35,6 +35,20 @@ double sumOf(const Value& guild, const char* field)
     return sum;
 }
 
+/** From 1, by national power. */
+int rankOf(World& world, const Value& guild)
+{
+    const double power = powerOf(world, guild);
+    const auto isStronger = [&](const Field& other) { return powerOf(world, other.value) > power; };
+    return 1 + static_cast<int>(std::ranges::count_if(allGuilds(world).fields(), isStronger));
+}
+
+void addToScore(const Value& guild, const Value& enemy, int points)
+{
+    const int score = guild["battleInfo"][enemy["id"]]["score"].toInt() + points;
+    merge(guild, record({ { "battleInfo", record({ { enemy["id"], record({ { "score", score } }) } }) } }));
+}
+
 Value applicantRecord(World& world, const Value& uid, const Value& application)
 {
     const auto tree = treeOf(world, uid), applicant = copyOf(application);
@@ -89,6 +103,36 @@ void addToLog(const Value& guild, const std::string& text)
     guild.set("log", list(entries));
 }
 
+Value guildOf(const Lord& lord) { return allGuilds(lord.world)[lord["0.group.groupID"]]; }
+
+Value bestGuild(World& world, const char* figure)
+{
+    Value best;
+    for (const auto& [id, guild] : allGuilds(world).fields())
+        if (const auto value = guildEntry(world, guild)[figure]; value.toNumber() > best["value"].toNumber())
+            best = record({ { "groupID", id }, { "groupName", guild["gangName"] }, { "value", value } });
+    return best;
+}
+
+double guildExperienceFactor(const Lord& lord)
+{
+    const auto guild = guildOf(lord);
+    if (!guild)
+        return 1;
+    const auto percent = lord.world.tables["group"]["addExp"][rankOf(lord.world, guild) - 1];
+    return (1 + percent.toNumber() / 100) * (hasCome(guild["expDouble"]) ? 1 : 2);
+}
+
+void scorePlunder(const Lord& winner, const Lord& loser)
+{
+    constexpr int points = 100;
+    const auto own = guildOf(winner), other = guildOf(loser);
+    if (!own || !other || own.same(other))
+        return;
+    addToScore(own, other, points);
+    addToScore(other, own, -points);
+}
+
 Value guildEntry(World& world, const Value& guild)
 {
     return record({ { "id", guild["id"] }, { "gangName", guild["gangName"] },
@@ -101,9 +145,7 @@ Value guildRecord(World& world, const Value& guild)
 {
     const auto shown = copyOf(guild);
     merge(shown, guildEntry(world, guild));
-    const auto isStronger
-        = [&](const Field& other) { return powerOf(world, other.value) > shown["groupNationalPower"].toNumber(); };
-    shown.set("grouprank", 1 + std::ranges::count_if(allGuilds(world).fields(), isStronger));
+    shown.set("grouprank", rankOf(world, guild));
     for (const auto& [uid, member] : shown["member"].fields()) {
         member.set("name", lordsName(world, uid));
         if (!isToday(member["offeredAt"]))

@@ -24,6 +24,15 @@ void tellMembership(Lord& lord, const Value& guild);
 /** Takes plain text. */
 void addToLog(const Value& guild, const std::string& text);
 
+/** The guild that a lord belongs to; absent without one. */
+Value guildOf(const Lord& lord);
+/** Of the guild with the highest "gongxian" (contribution) or "huoyue" (activity): its id, its name and that figure. */
+Value bestGuild(World& world, const char* figure);
+/** By how much the rank of his guild, and the double experience that it has bought, multiply a fight's experience. */
+double guildExperienceFactor(const Lord& lord);
+/** Counts in the score that the guilds of two lords keep of each other. */
+void scorePlunder(const Lord& winner, const Lord& loser);
+
 /** Its line in the list of all guilds. */
 Value guildEntry(World& world, const Value& guild);
 /** All that the game shows of it. */

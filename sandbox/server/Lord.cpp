@@ -196,8 +196,6 @@ std::string Lord::addGeneral(const Value& general)
     set("server.nextGeneral", gid + 1);
     set(generalPath(gid), general);
     recount();
-    if (isInService(general))
-        tell(Event::generalJoined, record({ { "gid", gid } }));
     return keyOf("g", gid);
 }
 
@@ -223,7 +221,7 @@ void Lord::takeOffPosts(const Value& gid)
                 set(cityPath(id) + '.' + post, without(city[post], key));
 }
 
-int Lord::giveExperience(const Value& gid, int experience)
+void Lord::giveExperience(const Value& gid, int experience)
 {
     const auto learner = general(gid), thresholds = world.pubinfo()["levelExp"];
     const int highest = chapter() == 0 ? highestLevelOfFirstChapter : world.pubinfo()["maxLevel"].toInt();
@@ -232,11 +230,9 @@ int Lord::giveExperience(const Value& gid, int experience)
     const int level = game::BaseFun::GetLevel(total, thresholds), gained = level - learner["level"].toInt();
     set(generalPath(gid) + ".exp", total);
     if (gained <= 0)
-        return 0;
+        return;
     change(generalPath(gid), { { "level", level }, { "urplus", learner["urplus"].toInt() + gained * pointsOfLevel } });
     recount();
-    tell(Event::levelGained, record({ { "gid", numberOf(gid) }, { "level", level } }));
-    return gained;
 }
 
 void Lord::recount()
@@ -255,7 +251,7 @@ void Lord::recount()
             set(path, total);
 }
 
-void Lord::tell(const std::string& event, const Value& details) { OnEvent::run(*this, event, details); }
+void Lord::tell(Event event) { OnEvent::run(*this, event); }
 
 void Lord::receive(const Mail& mail) { OnMail::run(*this, mail); }
 

@@ -31,20 +31,8 @@ struct Mail {
     Value more = {}; // whatever else its kind needs
 };
 
-/** What happens to a lord, for `OnEvent`. A file that tells of something else names it itself. */
-namespace Event {
-constexpr auto generalJoined = "generalJoined"; // { gid }; told by addGeneral for an own one
-constexpr auto levelGained = "levelGained"; // { gid, level }; told by giveExperience
-constexpr auto taxCollected = "taxCollected"; // { city }
-constexpr auto cityUpgraded = "cityUpgraded"; // { city, level }
-constexpr auto giftTaken = "giftTaken";
-constexpr auto fightWon = "fightWon"; // { city, uid }
-constexpr auto cityTaken = "cityTaken"; // { city }
-constexpr auto appointed = "appointed"; // { gid, city }
-constexpr auto workFinished = "workFinished"; // { gid, workType }
-constexpr auto propBought = "propBought"; // { id, count }
-constexpr auto propUsed = "propUsed"; // { id, count }
-}
+/** What a lord has done, for `OnEvent`. */
+enum class Event { taxCollected, appointed, cityTaken, giftTaken };
 
 /**
  * One lord's data. What is changed through this class reaches his game: with the reply when he has asked himself, else
@@ -103,12 +91,12 @@ public:
     /** Gives the record, with all that he wears. */
     Value removeGeneral(const Value& gid);
     void takeOffPosts(const Value& gid);
-    /** Up to the chapter's highest level; each new level brings free points. Gives the levels gained. */
-    int giveExperience(const Value& gid, int experience);
+    /** Up to the chapter's highest level; each new level brings free points. */
+    void giveExperience(const Value& gid, int experience);
     /** Makes the totals of cities and generals true, after a city or a general has changed sides. */
     void recount();
 
-    void tell(const std::string& event, const Value& details = record());
+    void tell(Event event);
     void receive(const Mail& mail);
 
 private:

@@ -47,7 +47,6 @@ void takeIntoService(Lord& lord, const Value& gid, const Value& cityId)
         { { "gtype", 0 }, { "unem", Standing::serving }, { "masterID", "-1" }, { "cityID", cityId }, { "isAtt", 0 },
             { "workType", 0 }, { "loyalty", lord.world.general(lord.general(gid)["id"])["loyalty"] } });
     lord.recount();
-    lord.tell(Event::generalJoined, record({ { "gid", numberOf(gid) } }));
 }
 
 }

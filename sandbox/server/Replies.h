@@ -80,7 +80,7 @@ using OnTimePassed = Hook<struct TimePassed, Lord&>;
 /** Add to the heartbeat's reply, such as `call.reply["numbs"].set("msgNumber", 3)`. */
 using OnHeartbeat = Hook<struct HeartBeats, Call&>;
 /** What `Lord::tell` tells. */
-using OnEvent = Hook<struct EventTold, Lord&, const std::string&, const Value&>;
+using OnEvent = Hook<struct EventTold, Lord&, Event>;
 /** What `Lord::receive` gets: for the file that keeps the mailboxes. */
 using OnMail = Hook<struct MailSent, Lord&, const Mail&>;
 

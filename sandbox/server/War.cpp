@@ -1,6 +1,7 @@
 #include "War.h"
 
 #include "Generals.h"
+#include "Guilds.h"
 #include "Orders.h"
 
 #include "runtime/data/Json.h"
@@ -228,11 +229,12 @@ std::vector<Value> march(Lord& lord, const std::vector<Value>& keys)
 
 void returnFromWar(Lord& lord, const WarResult& result, int experience)
 {
+    const int learnt = static_cast<int>(experience * guildExperienceFactor(lord));
     for (const auto& [key, life] : result.lives) {
         if (!lord[generalPath(key)])
             continue;
         lord.set(generalPath(key) + ".life", std::max(1, life.toInt()));
-        lord.giveExperience(key, result.isWon ? experience : experience / 4);
+        lord.giveExperience(key, result.isWon ? learnt : learnt / 4);
         if (result.isWon)
             lord.add(generalPath(key) + ".mer", experience / 2);
     }

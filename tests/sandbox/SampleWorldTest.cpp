@@ -1,7 +1,10 @@
 #include "WholeGameTest.h"
 
 #include "app/BusinessType.h"
+#include "module/details/userdetail/vipOffers.h"
 #include "support/MenuTaps.h"
+
+#include <httplib.h>
 
 namespace game {
 namespace {
@@ -136,6 +139,121 @@ TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
     EXPECT_EQ(ask(BusinessType::ChangeUserName)["msg"], "err");
     const auto nodes = ask(BusinessType::GETINFO_USER, R"({"uid":"-1","p":["4|nickName","server|"]})")["returndata"];
     EXPECT_EQ(writeJson(nodes), R"({"4":{"nickName":"6LW15LqR"}})");
+}
+
+TEST_F(SampleWorld, ticksOffTheFirstMissionsOfABeginner)
+{
+    EXPECT_NE(sandbox.ask("1013", BusinessType::Get_AI_Tip)["act"][0].toText().find("税收"), std::string::npos);
+    sandbox.ask("1013", BusinessType::GetGift);
+    sandbox.set("1013", "1.citys.city0.timeRe", 0);
+    sandbox.ask("1013", BusinessType::CITY_TAX, R"({"cityArr":[0]})");
+    EXPECT_EQ(writeJson(sandbox.get("1013", "4.mission.newPlayerMission")), "[1,0,0,1]");
+    EXPECT_NE(sandbox.ask("1013", BusinessType::Get_AI_Tip)["act"][0].toText().find("任职"), std::string::npos);
+}
+
+TEST_F(SampleWorld, hostsOwnCitiesOnly)
+{
+    EXPECT_EQ(ask(BusinessType::CITY_APPOINT, R"({"cityid":[11]})")["msg"], "err");
+    EXPECT_EQ(ask(BusinessType::CITY_APPOINT_CANCEL, R"({"cityid":[4]})")["msg"], "err");
+    ask(BusinessType::CITY_APPOINT, R"({"cityid":[4]})");
+    EXPECT_EQ(of("1.citys.city4.isHosted"), 1);
+    ask(BusinessType::CITY_APPOINT_CANCEL, R"({"cityid":[4]})");
+    EXPECT_EQ(of("1.citys.city4.isHosted"), 0);
+}
+
+TEST_F(SampleWorld, rentsAVipLevelAtThePriceThatTheGameShows)
+{
+    const auto pubinfo = sandbox.get("tables", "pubinfo");
+    const auto offer = vipOffers(pubinfo, true, 2, 0).front(), renewal = vipOffers(pubinfo, true, 12, 30).back();
+    ASSERT_TRUE(offer.level == 12 && offer.curPrice > 0 && offer.curPrice < offer.oldPrice);
+    EXPECT_EQ(ask(BusinessType::HandleVip)["msg"], "err"); // nothing to renew, and nothing earned
+    EXPECT_EQ(ask(BusinessType::HandleVip, R"({"vipLevel":13})")["msg"], "err");
+    ask(BusinessType::HandleVip, R"({"vipLevel":12})");
+    ask(BusinessType::HandleVip);
+    EXPECT_EQ(of("0.userMoney"), 5000 - offer.curPrice - renewal.curPrice);
+    sandbox.putForward(59 * 86400);
+    EXPECT_EQ(of("0.vipLevel"), 12);
+    sandbox.putForward(86400);
+    EXPECT_EQ(of("0.vipLevel"), 2);
+}
+
+TEST_F(SampleWorld, teachesABasicSkillOnce)
+{
+    const auto learn = [&](int skill) {
+        return ask(BusinessType::SkillLearnBase, writeJson(record({ { "playerID", "g1050" }, { "skillID", skill } })));
+    };
+    sandbox.set(Sandbox::player, "2.gens.g1050.skill", list({ 0, 0 }));
+    const int tokens = of("3.selfNums.prop322").toInt();
+    EXPECT_EQ(learn(5)["msg"], "err");
+    EXPECT_EQ(learn(0)["msg"], "ok");
+    EXPECT_EQ(learn(0)["msg"], "err");
+    EXPECT_EQ(of("3.selfNums.prop322"), tokens - 1);
+}
+
+TEST_F(SampleWorld, countsForcedCurses)
+{
+    const auto curse = [&](const char* uid, int force) {
+        sandbox.set(uid, "0.analytics.hasCursed.endTime", 0);
+        return ask(BusinessType::CurseLord, writeJson(record({ { "uid", uid }, { "force", force } })))["msg"];
+    };
+    for (int times = 0; times < 3; ++times)
+        ASSERT_EQ(curse("1001", 0), "ok");
+    EXPECT_EQ(curse("1001", 0), "err");
+    EXPECT_EQ(curse("1001", 1), "ok");
+    EXPECT_EQ(curse("1001", 1), "err"); // VIP 2 may force one a month
+}
+
+TEST_F(SampleWorld, raisesTheTaxByResearchAndThePeopleByTheirPost)
+{
+    const auto preview = [&] {
+        return ask(BusinessType::CITY_UP_OR_MONEY, R"({"cityid":4,"getTax":1})")["returndata"]["getMoney"].toInt();
+    };
+    const int tax = preview(), people = of("1.citys.city4.pNum").toInt();
+    sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{"city4":{"scientificLevelUp":5,"arr2":["g0"]}}},
+        "2":{"gens":{"g0":{"cityID":4}}}})"));
+    EXPECT_EQ(preview(), tax * 11 / 10);
+    ask(BusinessType::CITY_TAX, R"({"cityArr":[4]})");
+    EXPECT_EQ(of("1.citys.city4.pNum"), people + 10);
+}
+
+TEST_F(SampleWorld, givesAGuildWhatItsPointsBuy)
+{
+    sandbox.change(Sandbox::player, readJson(R"({"8":{"actWarRecord":{"s4":{"cycleNum":5}}},
+        "2":{"gens":{"g0":{"attotherNew":5,"attotherNewtime":"2015-03-05 05:00:00"}}}})"));
+    ask(BusinessType::group_Integrated, R"({"type":2,"select":0})");
+    ask(BusinessType::group_Integrated, R"({"type":3,"select":0})");
+    EXPECT_EQ(of("2.gens.g0.attotherNew"), 4);
+    EXPECT_EQ(of("8.actWarRecord.s4.cycleNum"), 4);
+}
+
+TEST_F(SampleWorld, letsOnlyTheBestGuildFightItsBoss)
+{
+    const auto roads = sandbox.get("tables", "cityConProp.city38.traffic").toText();
+    const int neighbour = std::stoi(roads);
+    sandbox.set(Sandbox::player, "1.citys.city" + std::to_string(neighbour) + ".ctype", 0);
+    sandbox.set(Sandbox::player, "2.gens.g0.cityID", neighbour);
+    const auto check = [&] {
+        return ask(BusinessType::FightCheckCondition,
+            R"({"warcityid":"city38","attackgidarr":["g0"],"waruid":"-1","activetyID":"86400125"})")["msg"];
+    };
+    EXPECT_EQ(check(), "ok");
+    sandbox.set("shared", "guilds.1_1.member.1101.totalcontri", 1000000);
+    EXPECT_EQ(check(), "err");
+}
+
+TEST_F(SampleWorld, paysForATradeOnce)
+{
+    httplib::Client browser(sandbox.address().substr(0, sandbox.address().size() - 1));
+    const auto open = [&](const std::string& page) { return browser.Get("/zopay/" + page)->body; };
+    const int ingots = of("0.userMoney").toInt();
+    for (const auto* refused : { "uid=2001&propsid=prop1&num=1", "uid=2001&propsid=prop35&num=0", "uid=9&propsid=prop35&num=1" })
+        EXPECT_EQ(open(std::string("trade.php?") + refused), "") << refused;
+    const auto trade = open("trade.php?uid=2001&propsid=prop35&num=2");
+    EXPECT_NE(open("ask.php?trade=" + trade).find("60元"), std::string::npos);
+    EXPECT_EQ(of("0.userMoney"), ingots);
+    for (int times = 0; times < 2; ++times)
+        open("pay.php?trade=" + trade);
+    EXPECT_EQ(of("0.userMoney"), ingots + 600);
 }
 
 class SampleWorldInTheGame : public WholeGameTest { };

@@ -2,6 +2,7 @@
 #include "Output.h"
 #include "duel/Warrior.h"
 #include "makers.h"
+#include "runtime/art/Emblem.h"
 #include "runtime/art/Style.h"
 #include "runtime/display/Picture.h"
 
@@ -9,6 +10,21 @@ namespace sandbox {
 
 using namespace rt;
 using namespace rt::art;
+
+namespace {
+
+/** For the corner of the map, while the server announces a festival. */
+Ref<Picture> paintFestivalIcon()
+{
+    const auto picture = make<Picture>(100, 100);
+    Pen pen(*picture);
+    drawEmblem(pen, "gift", { 14, 4, 72, 72 });
+    pen.writing("桃园佳节", { 6, 76, 88, 20 }, clearFont).stroke(ink, 4);
+    pen.writing("桃园佳节", { 6, 76, 88, 20 }, clearFont).fill(paleGold);
+    return picture;
+}
+
+}
 
 /** A general faces a giant. */
 void makeChallengePicture(const Output& output)
@@ -31,6 +47,7 @@ void makeChallengePicture(const Output& output)
         { .hand = { 10, -92 }, .aim = -110 });
     pen.leave();
     output.save("res/showpic/challengeActive/1.jpg", *picture);
+    output.save("res/showpic/festival.png", *paintFestivalIcon());
 }
 
 }

@@ -47,6 +47,20 @@ protected:
     static constexpr double upgradeMark = 60, firstSelector = 470, secondSelector = 620, action = 810;
 };
 
+TEST_F(CellarWalk, waitsWhileAnUpgradedCellarIsFittedOut)
+{
+    setLevels("cellarLv", { 1 });
+    enter();
+    tapRow(0, upgradeMark);
+    ASSERT_TRUE(eyes.tap("确定", 1) && eyes.waitFor("整备中", 8));
+    eyes.save("cellar-fitting-out");
+    const auto brew = R"({"cityID":"0","vintageProducs":"prop110"})";
+    EXPECT_EQ(sandbox.ask(Sandbox::player, BusinessType::cellarMake, brew)["msg"], "err");
+    ASSERT_TRUE(eyes.waitFor("空闲中", 70));
+    EXPECT_EQ(own("1.citys.city0.cellarLv"), 2);
+    EXPECT_EQ(sandbox.ask(Sandbox::player, BusinessType::cellarMake, brew)["msg"], "ok");
+}
+
 TEST_F(CellarWalk, buildsBrewsAndServesTheWine)
 {
     enter();
@@ -145,7 +159,7 @@ TEST_F(CellarWalk, upgradesAFurnaceAndHastensIt)
     ASSERT_TRUE(eyes.tap("丹炉"));
     tapRow(0, upgradeMark);
     ASSERT_TRUE(agreesTo("石料4个（您当前持有数量200）、图纸1个（您当前持有数量100）和8000铜钱"));
-    ASSERT_TRUE(eyes.waitFor("聚气丹>>", 5));
+    ASSERT_TRUE(eyes.waitFor("聚气丹>>", 70));
     tapRow(0, action);
     ASSERT_TRUE(agreesTo("朱砂3个（现有60个）"));
     ASSERT_TRUE(eyes.waitFor("生产中", 5));

@@ -48,8 +48,7 @@ void ProxyArena::SetMyGens(const Value& slots)
 
 void ProxyArena::DespiseOthers(const std::string& target)
 {
-    constexpr int despiseType = 928;
-    sendQuietly(despiseType, record({ { "uid", target } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
+    sendQuietly(BusinessType::Arena_despise, record({ { "uid", target } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
 void ProxyArena::onTeamReply(const Value& reply)

@@ -1,18 +1,13 @@
 #include "ProxyAskforGod.h"
 
+#include "app/BusinessType.h"
 #include "module/askforGod/constInfo/AskforGodNames.h"
 
 namespace game {
 
-namespace {
-
-constexpr int prayerRequest = 910;
-
-}
-
 void ProxyAskforGod::AskforGod()
 {
-    send(prayerRequest, record(),
+    send(BusinessType::AskForGod, record(),
         { .tip = true, .onReply = handler(this, &ProxyAskforGod::onAnswered), .unreadableText = "", .lostText = "" });
 }
 

@@ -38,8 +38,7 @@ void ProxyCellarAlchemy::produce(int tab, const std::string& cityID, const Makin
 
 void ProxyCellarAlchemy::MultiSpeedup(int tab)
 {
-    constexpr int finishAll = 206;
-    RememberLoading({ finishAll, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp }, true);
+    RememberLoading({ BusinessType::FinishAllProduction, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp }, true);
 }
 
 void ProxyCellarAlchemy::MultiMakeup(int tab, const Value& productLists, const Value& rows)

@@ -1,20 +1,15 @@
 #include "ProxyCombineGens.h"
 
+#include "app/BusinessType.h"
 #include "module/combineGens/constInfo/ETCombineGens.h"
 
 namespace game {
-
-namespace {
-
-constexpr int combiningRequest = 926;
-
-}
 
 void ProxyCombineGens::genSelected(const Value& answer) { SetNotice(moduleName, ETCombineGens::GEN_SELECTED, answer); }
 
 void ProxyCombineGens::combineGens(const Value& order)
 {
-    send(combiningRequest, order,
+    send(BusinessType::CombineGenerals, order,
         { .tip = true,
             .progress = true,
             .before = handler(this, &ProxyCombineGens::onOutcome),

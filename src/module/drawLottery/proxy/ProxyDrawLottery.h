@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/BusinessType.h"
 #include "app/CProxy.h"
 
 namespace game {
@@ -7,14 +8,13 @@ namespace game {
 /** Sends the lottery's requests. Only one draw or exchange is on its way at a time. */
 class ProxyDrawLottery final : public CProxy {
 public:
-    void chou(const Value& payload) { ask(drawRequest, payload); }
-    void duihuan(const Value& payload) { ask(drawRequest, payload); }
-    void getRecordYesterday() { ask(recordRequest, record()); }
+    void chou(const Value& payload) { ask(BusinessType::LotteryDraw, payload); }
+    void duihuan(const Value& payload) { ask(BusinessType::LotteryDraw, payload); }
+    void getRecordYesterday() { ask(BusinessType::LotteryRecord, record()); }
 
-    bool isBusy() const { return isWaitingFor(drawRequest); }
+    bool isBusy() const { return isWaitingFor(BusinessType::LotteryDraw); }
 
 private:
-    static constexpr int drawRequest = 1042, recordRequest = 1043;
 
     void ask(int type, const Value& payload);
     void tellScreen(const char* notice, const Value& reply) { SetNotice(moduleName, notice, reply); }

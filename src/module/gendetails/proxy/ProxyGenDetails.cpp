@@ -55,7 +55,7 @@ void ProxyGenDetails::SkillAdvance(const Value& playerID, const Value& skillID, 
 
 void ProxyGenDetails::ForgetSkill(const Value& genID, const Value& skillID)
 {
-    sendPlainly(245, { { "genID", genID }, { "skillID", skillID } });
+    sendPlainly(BusinessType::SkillForget, { { "genID", genID }, { "skillID", skillID } });
 }
 
 void ProxyGenDetails::SetLigen(int type, const Value& gid, const Value& ligid)
@@ -70,36 +70,36 @@ void ProxyGenDetails::RemoveLigen(const Value& gid, int index, int type)
 
 void ProxyGenDetails::RemoveWifes(const Value& gid, int type)
 {
-    sendPlainly(3806, { { "gid", gid }, { "type", type } });
+    sendPlainly(BusinessType::RemoveWife, { { "gid", gid }, { "type", type } });
 }
 
 void ProxyGenDetails::Possessed(const Value& gid, const std::string& mhtype)
 {
-    sendPlainly(835, { { "gid", gid }, { "mhtype", mhtype } });
+    sendPlainly(BusinessType::RaisePossession, { { "gid", gid }, { "mhtype", mhtype } });
 }
 
 void ProxyGenDetails::SetNickname(const Value& gid, const Value& nickname)
 {
-    sendPlainly(920, { { "gid", gid }, { "nickname", nickname } });
+    sendPlainly(BusinessType::SetGenNickname, { { "gid", gid }, { "nickname", nickname } });
 }
 
-void ProxyGenDetails::GensbeHealthy(const Value& gid) { sendPlainly(343, { { "gid", gid } }); }
+void ProxyGenDetails::GensbeHealthy(const Value& gid) { sendPlainly(BusinessType::HealMaimed, { { "gid", gid } }); }
 
-void ProxyGenDetails::RemoveWochong(const Value& gid) { sendPlainly(3000, { { "gid", gid } }); }
+void ProxyGenDetails::RemoveWochong(const Value& gid) { sendPlainly(BusinessType::PetExecute, { { "gid", gid } }); }
 
 void ProxyGenDetails::DevourOther(const Value& gid0, const Value& gid1)
 {
-    sendPlainly(3002, { { "gid0", gid0 }, { "gid1", gid1 } });
+    sendPlainly(BusinessType::PetDevour, { { "gid0", gid0 }, { "gid1", gid1 } });
 }
 
 void ProxyGenDetails::PetStartFight(const Value& gid, const Value& targetUID)
 {
-    sendPlainly(3003, { { "gid", gid }, { "targetUID", targetUID } });
+    sendPlainly(BusinessType::PetFight, { { "gid", gid }, { "targetUID", targetUID } });
 }
 
-void ProxyGenDetails::Liaoshang(const Value& gid) { sendPlainly(3004, { { "gid", gid }, { "newVer", 1 } }); }
+void ProxyGenDetails::Liaoshang(const Value& gid) { sendPlainly(BusinessType::PetHeal, { { "gid", gid }, { "newVer", 1 } }); }
 
-void ProxyGenDetails::Bingqi(const Value& gid) { sendPlainly(3005, { { "gid", gid } }); }
+void ProxyGenDetails::Bingqi(const Value& gid) { sendPlainly(BusinessType::PetRelease, { { "gid", gid } }); }
 
 void ProxyGenDetails::GetList(int type, int num, int stamp)
 {

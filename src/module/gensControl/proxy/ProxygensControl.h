@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/BusinessType.h"
 #include "app/CProxy.h"
 
 namespace game {
@@ -9,7 +10,7 @@ public:
     /** Switches the protection of the player's generals over. */
     void LoadPHP()
     {
-        send(protectionRequest, record(),
+        send(BusinessType::SwitchGenProtection, record(),
             { .once = true,
                 .handOn = Sending::HandOn::nothing,
                 .onOk = handler(this, &ProxygensControl::onSwitched),
@@ -18,7 +19,6 @@ public:
     }
 
 private:
-    static constexpr int protectionRequest = 3006;
 
     void onSwitched(const Value& reply) { takeReply(reply); }
 };

@@ -1,10 +1,12 @@
 #include "CWeaponExcProxy.h"
 
+#include "app/BusinessType.h"
+
 namespace game {
 
 void CWeaponExcProxy::LoadActivePhp(int index, int atype)
 {
-    send(atype == exchangeType ? 1048 : 1049, record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
+    send(atype == exchangeType ? BusinessType::ExchangeEquipment : BusinessType::UpgradeEquipment, record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
         { .tip = true, .onReply = handler(this, &CWeaponExcProxy::onReply), .unreadableText = "", .lostText = "" });
 }
 

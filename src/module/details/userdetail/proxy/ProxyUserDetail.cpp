@@ -35,8 +35,7 @@ void ProxyUserDetail::HandleVip(int level)
 
 void ProxyUserDetail::RemoveDebuff()
 {
-    constexpr int removeAfflictions = 923;
-    sendQuietly(removeAfflictions, record(), handler(this, &ProxyUserDetail::onSettled));
+    sendQuietly(BusinessType::RemoveAfflictions, record(), handler(this, &ProxyUserDetail::onSettled));
 }
 
 void ProxyUserDetail::sendQuietly(int type, const Value& info, const Reply& onReply)

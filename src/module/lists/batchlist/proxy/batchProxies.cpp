@@ -11,7 +11,6 @@ namespace game {
 
 namespace {
 
-constexpr int restAllRequest = 3401;
 constexpr int untilFresh = 9999; // seconds
 
 std::string practiceInBrackets()
@@ -42,7 +41,7 @@ void ProxyBatchRest::sendFor(const std::string& gid)
 void ProxyBatchRest::startOneServerNew(const Value& gids)
 {
     if (gids.size() > 0)
-        request(restAllRequest,
+        request(BusinessType::RestAll,
             record({ { "workType", ProxyGenList::Work_Rest }, { "callBackObj", gids }, { "gidArr", gids } }));
 }
 

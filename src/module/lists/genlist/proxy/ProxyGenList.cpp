@@ -13,7 +13,6 @@ namespace game {
 
 namespace {
 
-constexpr int killPirateRequest = 3001;
 
 constexpr std::pair<int, const char*> workNameKeys[] {
     { ProxyGenList::Work_Move, "genList_expButsName_move" },
@@ -198,7 +197,7 @@ void ProxyGenList::DoActToCellGen(const std::string& gid, int dotype, int money,
 
 void ProxyGenList::KillWokou(const std::string& gid)
 {
-    request(killPirateRequest, record({ { "gid", gid } }), true, nullptr);
+    request(BusinessType::KillPirate, record({ { "gid", gid } }), true, nullptr);
 }
 
 void ProxyGenList::order(

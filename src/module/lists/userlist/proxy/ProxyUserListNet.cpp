@@ -9,12 +9,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr int areaRequest = 154, areaListRequest = 155, grudgeRequest = 922, curseRequest = 9210;
-
-}
-
 Handler<> ProxyUserListNet::listFailure()
 {
     return handler(this, &ProxyUserListNet::tell, ETUserList::getUserInfoOK, +"err");
@@ -40,7 +34,7 @@ void ProxyUserListNet::GetGroupEnemyData()
 
 void ProxyUserListNet::GetLifedeathData()
 {
-    send(areaListRequest, record(),
+    send(BusinessType::GetDeadlyAreaList, record(),
         { .onReply = handler(this, &ProxyUserListNet::onList, false), .lostText = "", .onFailure = listFailure() });
 }
 
@@ -74,12 +68,12 @@ void ProxyUserListNet::storeRelations(const Value& reply)
 
 void ProxyUserListNet::CurseMyEnemy(const std::string& uid, int force)
 {
-    send(curseRequest, record({ { "uid", uid }, { "force", force } }), { .progress = true });
+    send(BusinessType::CurseLord, record({ { "uid", uid }, { "force", force } }), { .progress = true });
 }
 
 void ProxyUserListNet::GrudgeMyEnemy(const std::string& uid)
 {
-    send(grudgeRequest, record({ { "uid", uid } }), { .progress = true });
+    send(BusinessType::GrudgeLord, record({ { "uid", uid } }), { .progress = true });
 }
 
 void ProxyUserListNet::LoadEnemyData(const std::string& uid, const Value& paths)
@@ -99,7 +93,7 @@ void ProxyUserListNet::onCurses(const Value& reply)
 
 void ProxyUserListNet::Getindiearea(AreaChange dtype)
 {
-    send(areaRequest, record({ { "dtype", int(dtype) } }),
+    send(BusinessType::ChangeDeadlyArea, record({ { "dtype", int(dtype) } }),
         { .tip = true, .onOk = handler(this, &ProxyUserListNet::onAreaChanged, dtype), .lostText = "" });
 }
 
