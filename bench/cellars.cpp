@@ -10,7 +10,8 @@ void enterSixtyCellars(PlayedGame& game)
     for (int city = 0; city < 60; ++city) {
         const auto job
             = record({ { "nowType", city % 2 * 2 }, { "doStartTime", "2015-03-05 06:00:00" }, { "doNeedTime", 7200 } });
-        const auto cellar = record({ { "id", city }, { "ctype", 0 }, { "level", 1 }, { "cellarLv", 1 + city % 5 }, { "jiu", job } });
+        const auto cellar
+            = record({ { "id", city }, { "ctype", 0 }, { "level", 1 }, { "cellarLv", 1 + city % 5 }, { "jiu", job } });
         game.sandbox.change(Sandbox::player,
             record({ { "1", record({ { "citys", record({ { "city" + std::to_string(city), cellar } }) } }) } }));
     }

@@ -113,7 +113,8 @@ template <bool isHosted> void setHosting(Call& call)
 {
     require(call.info["cityid"].size() > 0, "请选择城池");
     for (const auto& id : call.info["cityid"].items()) {
-        require(bool(call.lord.ownCity(id)["isHosted"].toInt()) != isHosted, isHosted ? "这座城池已经托管了" : "这座城池没有托管");
+        require(bool(call.lord.ownCity(id)["isHosted"].toInt()) != isHosted,
+            isHosted ? "这座城池已经托管了" : "这座城池没有托管");
         call.lord.set(cityPath(id) + ".isHosted", int(isHosted));
     }
 }

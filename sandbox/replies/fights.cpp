@@ -69,14 +69,6 @@ const OnHeartbeat callBackToTheWar { [](Call& call) {
         call.act("gotoWar");
 } };
 
-/** How many generals may march from a city, by its level. */
-const OnWorldBegin marchLimits { [](World& world) {
-    const auto limits = list();
-    for (int level = 0; level < world.pubinfo()["MAXCITYLEVEL"].toInt(); ++level)
-        limits.push(2 + level / 6);
-    fillUp(world.pubinfo(), record({ { "cityActGenNumArr", limits } }));
-} };
-
 }
 
 }

@@ -313,7 +313,8 @@ void renameGuild(Call& call)
 /** The best guild by contribution, and by activity. */
 void rank(Call& call)
 {
-    call.answer(record({ { "gongxian", bestGuild(call.world, "gongxian") }, { "huoyue", bestGuild(call.world, "huoyue") } }));
+    call.answer(
+        record({ { "gongxian", bestGuild(call.world, "gongxian") }, { "huoyue", bestGuild(call.world, "huoyue") } }));
 }
 
 void writeToAll(Call& call)
@@ -331,7 +332,8 @@ void collectReward(Call& call)
 {
     constexpr int guildBossType = 5;
     ownGuild(call);
-    const auto isThatBoss = [&](const Value& one) { return one["id"] == call.info["actid"] && one["type"] == guildBossType; };
+    const auto isThatBoss
+        = [&](const Value& one) { return one["id"] == call.info["actid"] && one["type"] == guildBossType; };
     require(std::ranges::any_of(call.world.tables["actWarCon"]["con"].items(), isThatBoss), "没有这个帮派活动");
     const auto fought = call.lord["8.actWarRecord"]["s" + call.info["actid"].toText()];
     require(isToday(fought["lastS"]) && fought["cycleNum"].toInt() > 0 && !fought["isGetGift"].toInt(),

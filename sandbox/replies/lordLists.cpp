@@ -126,8 +126,10 @@ void curseLord(Call& call)
     auto& other = otherLord(call);
     const auto pubinfo = call.world.pubinfo(), curses = other["0.analytics.hasCursed"];
     require(hasCome(curses["endTime"]), "这位主公正在被诅咒之中");
-    if (const int beyond = countOfThisMonth(curses["beginTimeArr"]) - pubinfo["canbeCursetimesPerM"].toInt(); beyond >= 0) {
-        require(call.info["force"].toInt() && beyond < pubinfo["canbeForceCursetimesPerM"].toInt(), "这位主公本月被诅咒的次数已满");
+    if (const int beyond = countOfThisMonth(curses["beginTimeArr"]) - pubinfo["canbeCursetimesPerM"].toInt();
+        beyond >= 0) {
+        require(call.info["force"].toInt() && beyond < pubinfo["canbeForceCursetimesPerM"].toInt(),
+            "这位主公本月被诅咒的次数已满");
         useForcedCurse(call.lord);
     }
     call.lord.pay(Goods::ofCost(pubinfo["curseOtherCost"].toInt()));

@@ -1,6 +1,6 @@
+#include "app/BusinessType.h"
 #include "server/Generals.h"
 #include "server/Replies.h"
-#include "app/BusinessType.h"
 #include "services/GeneralStats.h"
 
 namespace sandbox {
@@ -96,7 +96,8 @@ void fightPets(Call& call)
     call.say("倭宠落败，受了伤");
 }
 
-const Replies pets { { { game::BusinessType::PetExecute, &executePet }, { game::BusinessType::PetDevour, &feedPet }, { game::BusinessType::PetFight, &fightPets }, { game::BusinessType::PetHeal, &healPet },
+const Replies pets { { { game::BusinessType::PetExecute, &executePet }, { game::BusinessType::PetDevour, &feedPet },
+    { game::BusinessType::PetFight, &fightPets }, { game::BusinessType::PetHeal, &healPet },
     { game::BusinessType::PetRelease, &releasePet } } };
 
 }

@@ -6,7 +6,6 @@ namespace sandbox {
 
 namespace {
 
-
 /** A general in the jail of the lord who asks. */
 struct Prisoner {
     Prisoner(Call& call, bool isPirate)

@@ -7,7 +7,6 @@ namespace sandbox {
 
 namespace {
 
-
 void removeAfflictions(Call& call)
 {
     const std::string ends[] { "0.analytics.hasCursed.endTime", "0.analytics.beGrudged.endTime" };

@@ -6,7 +6,6 @@ namespace sandbox {
 
 namespace {
 
-
 const Work& workOf(int workType)
 {
     const auto* work = workType < firstPractice ? errandOf(workType) : practiceOf(workType);

@@ -135,7 +135,8 @@ TEST_F(NothingMissing, everyTableIsThere)
             EXPECT_TRUE(pubinfo.has(setting) || setting == "conCfg") << setting; // no table has variants
     for (const auto& number : namesAfter(client, "\"privilege", "\""))
         if (std::isdigit(number.front())) {
-            EXPECT_EQ(pubinfo["privilegeObj"]["privilege" + number]["ratio"].size(), pubinfo["vipCost"].size()) << number;
+            EXPECT_EQ(pubinfo["privilegeObj"]["privilege" + number]["ratio"].size(), pubinfo["vipCost"].size())
+                << number;
         }
 }
 
@@ -154,7 +155,7 @@ TEST_F(NothingMissing, everyTextAndArtNameInTheCodeIsThere)
         if (const auto end = name.find('_'); end != name.npos)
             firstWords.insert(name.substr(0, end + 1));
     const Names ofOtherKinds { "gensControl_command", "gensControl_proxy", "citydetail_lvSpeedup", "map_quennelby",
-        "map_cloudCity", "map_cloudShowCity", "kmB_fiveElements", "kmB_ablility_" };
+        "map_cloudCity", "map_cloudShowCity", "kmB_skill", "kmB_fiveElements", "kmB_ablility_" };
     for (const auto& name : quotedNames(client))
         if (firstWords.contains(name.substr(0, name.find('_') + 1)) && !ofOtherKinds.contains(name)) {
             EXPECT_TRUE(hasOneBeginningWith(known, name) || app.classes.has(name)) << name;
@@ -222,7 +223,8 @@ TEST_F(NothingMissing, everyRowOfTheSampleWorldHasItsPictures)
         expectHead(general["headPic"]);
         expectFile("res/heroname/n" + key.toText().substr(1) + ".png");
         if (const auto style = general["styleRes"]; style != -1)
-            expectFile("res/battleRes/child/fighterg" + styles[style.toText()].otherwise(style).toText() + "/fighter.kmf");
+            expectFile(
+                "res/battleRes/child/fighterg" + styles[style.toText()].otherwise(style).toText() + "/fighter.kmf");
     }
     for (const auto* heads : { "pubinfo.userHeadArr0", "pubinfo.userHeadArr1" })
         std::ranges::for_each(table(heads).items(), expectHead);
@@ -262,7 +264,8 @@ TEST_F(NothingMissing, everyPropThatIsNamedHasARow)
 {
     Sandbox sandbox;
     const auto rows = sandbox.get("tables", "propsConProp");
-    for (const auto& number : namesAfter(client + filesBelow("sandbox/world") + filesBelow("sandbox/replies"), "\"prop", "\""))
+    for (const auto& number :
+        namesAfter(client + filesBelow("sandbox/world") + filesBelow("sandbox/replies"), "\"prop", "\""))
         if (std::isdigit(number.front())) {
             EXPECT_TRUE(rows["prop" + number]) << number;
         }

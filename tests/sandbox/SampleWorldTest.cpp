@@ -246,7 +246,8 @@ TEST_F(SampleWorld, paysForATradeOnce)
     httplib::Client browser(sandbox.address().substr(0, sandbox.address().size() - 1));
     const auto open = [&](const std::string& page) { return browser.Get("/zopay/" + page)->body; };
     const int ingots = of("0.userMoney").toInt();
-    for (const auto* refused : { "uid=2001&propsid=prop1&num=1", "uid=2001&propsid=prop35&num=0", "uid=9&propsid=prop35&num=1" })
+    for (const auto* refused :
+        { "uid=2001&propsid=prop1&num=1", "uid=2001&propsid=prop35&num=0", "uid=9&propsid=prop35&num=1" })
         EXPECT_EQ(open(std::string("trade.php?") + refused), "") << refused;
     const auto trade = open("trade.php?uid=2001&propsid=prop35&num=2");
     EXPECT_NE(open("ask.php?trade=" + trade).find("60元"), std::string::npos);

@@ -48,7 +48,8 @@ void ProxyArena::SetMyGens(const Value& slots)
 
 void ProxyArena::DespiseOthers(const std::string& target)
 {
-    sendQuietly(BusinessType::Arena_despise, record({ { "uid", target } }), { .onReply = handler(this, &ProxyArena::onTeamReply) });
+    sendQuietly(BusinessType::Arena_despise, record({ { "uid", target } }),
+        { .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
 void ProxyArena::onTeamReply(const Value& reply)

@@ -38,7 +38,8 @@ void ProxyCellarAlchemy::produce(int tab, const std::string& cityID, const Makin
 
 void ProxyCellarAlchemy::MultiSpeedup(int tab)
 {
-    RememberLoading({ BusinessType::FinishAllProduction, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp }, true);
+    RememberLoading(
+        { BusinessType::FinishAllProduction, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp }, true);
 }
 
 void ProxyCellarAlchemy::MultiMakeup(int tab, const Value& productLists, const Value& rows)

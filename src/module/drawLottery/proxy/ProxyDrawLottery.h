@@ -15,7 +15,6 @@ public:
     bool isBusy() const { return isWaitingFor(BusinessType::LotteryDraw); }
 
 private:
-
     void ask(int type, const Value& payload);
     void tellScreen(const char* notice, const Value& reply) { SetNotice(moduleName, notice, reply); }
 };

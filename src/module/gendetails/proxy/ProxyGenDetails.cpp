@@ -97,7 +97,10 @@ void ProxyGenDetails::PetStartFight(const Value& gid, const Value& targetUID)
     sendPlainly(BusinessType::PetFight, { { "gid", gid }, { "targetUID", targetUID } });
 }
 
-void ProxyGenDetails::Liaoshang(const Value& gid) { sendPlainly(BusinessType::PetHeal, { { "gid", gid }, { "newVer", 1 } }); }
+void ProxyGenDetails::Liaoshang(const Value& gid)
+{
+    sendPlainly(BusinessType::PetHeal, { { "gid", gid }, { "newVer", 1 } });
+}
 
 void ProxyGenDetails::Bingqi(const Value& gid) { sendPlainly(BusinessType::PetRelease, { { "gid", gid } }); }
 

@@ -19,7 +19,6 @@ public:
     }
 
 private:
-
     void onSwitched(const Value& reply) { takeReply(reply); }
 };
 

@@ -6,7 +6,8 @@ namespace game {
 
 void CWeaponExcProxy::LoadActivePhp(int index, int atype)
 {
-    send(atype == exchangeType ? BusinessType::ExchangeEquipment : BusinessType::UpgradeEquipment, record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
+    send(atype == exchangeType ? BusinessType::ExchangeEquipment : BusinessType::UpgradeEquipment,
+        record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
         { .tip = true, .onReply = handler(this, &CWeaponExcProxy::onReply), .unreadableText = "", .lostText = "" });
 }
 

@@ -13,7 +13,6 @@ namespace game {
 
 namespace {
 
-
 constexpr std::pair<int, const char*> workNameKeys[] {
     { ProxyGenList::Work_Move, "genList_expButsName_move" },
     { ProxyGenList::Work_SearchGen, "genList_expButsName_practice_SearchGen" },
