@@ -17,7 +17,7 @@ Handler<> ProxyUserListNet::listFailure()
 bool ProxyUserListNet::awaitsList() const
 {
     return isWaitingFor(BusinessType::GetList) || isWaitingFor(BusinessType::group_HateList)
-        || isWaitingFor(BusinessType::RefreshDomainData) || isWaitingFor(areaListRequest);
+        || isWaitingFor(BusinessType::RefreshDomainData) || isWaitingFor(BusinessType::GetDeadlyAreaList);
 }
 
 void ProxyUserListNet::GetList(int type, int num, int stamp)
