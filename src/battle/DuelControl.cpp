@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** A war that does not start automatic by itself starts as the player has left his last one. */
+/** Unless the war object asks for automatic play, a duel starts in the mode in which the last one ended. */
 bool startsAutomatic(const WarObject& war)
 {
     if (!war.getAutoFight())
@@ -101,13 +101,13 @@ void DuelControl::choseByHand(ChoiceKind kind)
     }
     display.showChoseSkillWin({ kind, member.nowObj, duel.getEnemyObj(member.teamIndex)->nowObj, candidates,
         handler(this, &DuelControl::choseForMemCom) });
-    display.setBPSceneAlpha(0.5);
+    display.setBPSceneAlpha(DuelDisplay::dimmedSceneAlpha);
     app().clock.after(duel.pubinfo["autoWaitTime"].toInt() * 1000.0, handler(this, &DuelControl::setPlayerAutoMode));
 }
 
 void DuelControl::choseForMemCom(ChoiceKind kind, int skill)
 {
-    if (choseSkillParam != kind) // the wait has run out between the tap and its answer
+    if (choseSkillParam != kind) // the choice timed out between the tap and this callback
         return;
     choseSkillParam.reset();
     app().clock.stop(handler(this, &DuelControl::setPlayerAutoMode));

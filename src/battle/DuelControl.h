@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Who chooses the skills: the player in his windows, or the program. It also lets him give up. */
+/** Decides who chooses the skills: the player in the choice window, or the computer. Also handles surrender. */
 class DuelControl final : public Object {
 public:
     static constexpr int AUTO_FALL_BACK_MAX_STATE = 2;
@@ -14,18 +14,18 @@ public:
     /** Stops the timers and stores the control mode. */
     void Release();
 
-    const bool controlAuto; // the whole duel runs by itself: no button gives the control back
+    const bool controlAuto; // the whole duel is automatic and cannot be switched to manual
     const bool autoFallBackPermit; // the surrender button is offered
-    int autoFallBackState = 0; // it is lit at 1
-    bool prepareFallBack = false; // the player gives up at his next choice; the button is gone
-    bool setPose = false; // he is choosing a defence
+    int autoFallBackState = 0; // the button is highlighted at 1; a second tap surrenders
+    bool prepareFallBack = false; // the player surrenders at his next choice; the button is hidden
+    bool setPose = false; // the attacker poses while the player chooses a defence
 
     /** "hand" or "auto". */
     const std::string& getConTrolMode() const { return controlType; }
     void setConTrolMode(const std::string& mode = "hand");
     void setHandControl() { setConTrolMode("hand"); }
     void setAutoControl() { setConTrolMode("auto"); }
-    /** Turns the duel automatic, and makes the choice that is open. */
+    /** Switches to automatic play and makes the pending choice. */
     void ChoseAutoControl();
 
     /** A tap on the surrender button. */
@@ -38,7 +38,7 @@ public:
 
 private:
     static constexpr int HC_PROMPT_TIMES = 4000; // milliseconds
-    static constexpr int AUTO_WAIT_TIME = 30; // seconds, where the settings name none
+    static constexpr int AUTO_WAIT_TIME = 30; // seconds, if `pubinfo` has no "autoWaitTime"
 
     void reChoseSkill();
     void choseByHand(ChoiceKind kind);
@@ -52,9 +52,9 @@ private:
     DuelDisplay& display;
     const bool needSaveControlMode;
     std::string controlType;
-    std::optional<ChoiceKind> choseSkillParam; // the choice that is open
+    std::optional<ChoiceKind> choseSkillParam; // the pending choice
     bool isPrompting = false;
-    Random random; // of its own, so that nothing on screen changes a choice
+    Random random; // separate from the app's, so that visual effects do not influence the choices
 };
 
 }

@@ -7,11 +7,11 @@ namespace game {
 
 class kelmarShell;
 
-/** What the host has set. */
+/** The settings that the host has made through `kelmarShell`. */
 struct DuelOptions {
     int DecodeType = 0;
     std::string smoothingMode; // empty until it is set
-    double fighterScale = 1; // of the floating texts too
+    double fighterScale = 1; // also scales the floating texts
     double controlScale = 1; // of windows and buttons
     bool releaseFighterBmd = false;
     bool needPreLoadFighterAndScene = false;
@@ -19,26 +19,28 @@ struct DuelOptions {
     bool soundState = true;
 };
 
-/** A choice that the player makes in the window. */
+/** What the skill-choice window needs to let the player choose. */
 struct SkillOffer {
     ChoiceKind kind;
     Value nowObj; // of the member who chooses
     Value enemyNowObj;
-    SkillList candidates; // what he can use now
+    SkillList candidates; // the skills that he can use now
     Handler<ChoiceKind, int> callBack;
 };
 
-/** The screen of a duel as the engine sees it: it follows the rules, counts the frames and holds the controls. */
+/** The duel's screen as `kelmarShell` sees it: it shows what the rules do, schedules frames and holds the controls. */
 class DuelDisplay : public Object, public DuelShow {
 public:
-    /** After each of the host's settings, before `Init` as well. */
+    /** Called after each change of a setting, also before `Init`. */
     virtual void setOptions(const DuelOptions& options) = 0;
     virtual void tryRunGpu(const Handler<>& callBack) = 0;
-    /** Starts the battle player and builds the layers into the engine, whose duel, control and rate stand ready. */
+    /**
+     * Starts the battle player and adds the layers to `engine`, whose `duel`, `control` and `rate` are ready by then.
+     */
     virtual void Init(kelmarShell& engine) = 0;
-    /** Loads the war's scene, and calls `kelmarShell::setSceneStandYOK` when it stands. */
+    /** Loads the war's scene, and calls `kelmarShell::setSceneStandYOK` once it is shown. */
     virtual void setScene() = 0;
-    /** The duel can still be read. It may come within any call to the engine. */
+    /** May be called from within any call to the engine. The engine's `duel` is still valid. */
     virtual void Release() = 0;
 
     virtual void registFrameRateFun(const Handler<>& function) = 0;
@@ -47,9 +49,11 @@ public:
 
     /** The control mode, the state of the surrender button or the frame rate has changed. */
     virtual void refreshButtons() = 0;
+    static constexpr double dimmedSceneAlpha = 0.5; // while the duel waits for the player or the server
+    /** Sets the alpha of the battle player's ("BP") background. */
     virtual void setBPSceneAlpha(double alpha) = 0;
     virtual void countDownShine(const DuelMember& fighter) = 0;
-    /** The attacker waits for the player's defence. Its end resumes nothing. */
+    /** Shows the attacker waiting for the player's defence. The end of the pose does not resume the duel. */
     virtual void fighterPose(const DuelMember& attacker) = 0;
     virtual void showHandControlPrompt(const std::string& text) = 0;
     virtual void hideHandControlPrompt() = 0;

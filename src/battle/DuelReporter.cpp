@@ -41,7 +41,7 @@ void DuelReporter::combatOver()
     if (hasEnded || sendLastData)
         return;
     app().clock.after(DELAY_TIME, handler(this, &DuelReporter::timeEventFun));
-    display.setBPSceneAlpha(0.5);
+    display.setBPSceneAlpha(DuelDisplay::dimmedSceneAlpha);
     SendData(getEndData(duel, getTimeStamp(), gameLockZone), handler(this, &DuelReporter::reportMainOver), true);
 }
 

@@ -5,21 +5,21 @@
 
 namespace game {
 
-/** Tells the server how a duel stands and how it has ended, and then the host, once. */
+/** Reports the duel's progress and its result to the server. Then calls the host's end callback, once. */
 class DuelReporter final : public Object {
 public:
     DuelReporter(Duel& duel, DuelDisplay& display, IDuelHost& host, const Handler<bool, bool>& fighterOverFun);
 
-    /** Starts the game clock and the periodic reports. */
+    /** Starts the frame counter and the periodic reports. */
     void netInit();
-    /** From now on answers of the server and of the player change nothing. */
+    /** After this, late answers of the server or the player are ignored. */
     void netRelease();
 
     /** Sends the final report, or sends it again, and waits for its acceptance. */
     void combatOver();
 
 private:
-    // Milliseconds.
+    // Both in milliseconds: the interval of the reports, and the timeout of the final one.
     static constexpr int constEverSeconds = 30000;
     static constexpr int DELAY_TIME = 30000;
 

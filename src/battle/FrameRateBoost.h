@@ -5,9 +5,9 @@ namespace game {
 /** The faster frame rate that a VIP may choose for his duels. */
 class FrameRateBoost {
 public:
-    /** Takes up the rate of his last duel, where he may. */
+    /** Restores the rate of the last duel, if the war allows that and the player is a VIP. */
     void changFpsInit(bool isAllowed, bool isVip);
-    /** Stores the rate, and gives the stage its own back. */
+    /** Stores the chosen rate, and restores the normal one. */
     void changFpsRelease();
 
     bool caseShowFpsBut = false;

@@ -12,7 +12,7 @@
 
 namespace game {
 
-/** Tells the head picture that was asked for, and the picture; none when it could not be loaded. */
+/** Receives the name of the requested head picture and the picture, which is null if it could not be loaded. */
 using HeroIconHandler = Handler<const std::string&, const Ref<Picture>&>;
 
 /** What a duel needs of the screen that runs it. */
@@ -20,14 +20,14 @@ class IDuelHost {
 public:
     virtual ~IDuelHost() = default;
 
-    // The folder that holds these files, with a slash at its end.
+    // Both return the folder that holds these files, with a trailing slash.
     virtual std::string getFighterPath(int styleRes, const std::vector<std::string>& files) = 0;
     virtual std::string getScenePath(int sceneId, const std::vector<std::string>& files) = 0;
     virtual bool IsExists(const std::string& path) = 0;
 
-    /** Sends a report. The call-back comes with the last one, and is called once the server has accepted it. */
+    /** Sends a report. Only the final report has a callback; it is called once the server has accepted the report. */
     virtual void SendData(const Value& data, const Handler<>& callBack, bool isLast, bool caseFallBack) = 0;
-    /** The last report has found no answer: lets the player choose. */
+    /** The final report has timed out: asks the player whether to retry or to close. */
     virtual void FightAddMsg(const Handler<>& retry, const Handler<>& close) = 0;
     /** The server's time. */
     virtual std::string getTimeStamp() = 0;
@@ -37,7 +37,7 @@ public:
     virtual void GetHeroIcon(const std::string& headPic, const HeroIconHandler& callBack) = 0;
     virtual void setProgress(bool show, int percent) = 0;
     virtual void showProgressDelay(int frames) = 0;
-    /** Comes in every tick that finds both sides on the field. */
+    /** Called in every tick in which both sides are on the field. */
     virtual void hideProgressDelay() = 0;
 
     /** The player's VIP level. */

@@ -78,7 +78,7 @@ void kelmarShell::Release()
 {
     if (!std::exchange(isRunning, false))
         return;
-    // The host may end the duel from within a call of any of them.
+    // The host may end the duel from within a method of any of these objects.
     for (const auto& part : std::initializer_list<Ref<Object>> { Ref(this), rules, controls, reporter })
         app().keepUntilFrameEnd(part);
     display->deleteFrameRateFun(handler(this, &kelmarShell::enterFrame));

@@ -12,15 +12,18 @@ namespace game {
 class DuelReporter;
 
 /**
- * The duel engine. Its host sets its options, adds it to the display tree and calls `Init`; from then on it gets the
- * reports, and once the result, after which it calls `Release`.
+ * The duel engine. The host sets its options, adds it to the display tree and calls `Init`. The host then receives the
+ * reports and finally the result, after which it calls `Release`.
+ *
+ * The prefixes "km" and "kmB" in names and art keys stand for this engine. A method that begins with "case" is a
+ * yes/no question, a "grain" is a particle, and a "Bmd" is a picture.
  */
 class kelmarShell final : public Sprite, private DuelDirector {
 public:
-    /** Tells whether the player has won, and whether he has given up. */
+    /** Receives whether the player has won, and whether he has surrendered. */
     using EndHandler = Handler<bool, bool>;
 
-    /** With the game's own screen. */
+    /** Uses `DuelScreen` as its display. */
     kelmarShell();
     explicit kelmarShell(const Ref<DuelDisplay>& display);
     ~kelmarShell() override;
@@ -31,43 +34,43 @@ public:
     void setControlScale(double scale = 1) { setOption(options.controlScale, scale); }
     void setReleaseFighterBmd(bool isOn) { setOption(options.releaseFighterBmd, isOn); }
     void setPreLoad(bool isOn = false) { setOption(options.needPreLoadFighterAndScene, isOn); }
-    /** Whether the host counts down so many frames when the combat starts. */
+    /** Whether `Init` calls the host's `showProgressDelay`, and with how many frames. */
     void setNeedDelayProgress(bool isNeeded = false, int frames = 100);
     void SetBgmState(bool isOn = true);
     void SetSoundState(bool isOn = true);
     bool GetBgmState() const { return host().GetBgmState(); }
     bool GetSoundState() const { return host().GetSoundState(); }
-    /** Calls back when the GPU view is warm. */
+    /** Calls back after a short delay that lets the GPU view start. */
     void tryRunGpu(const Handler<>& callBack = {}) { display->tryRunGpu(callBack); }
 
     /**
-     * Starts a duel. Without a war object it is one for practice; the size and the tables have their defaults too.
-     * The host must last until `Release`.
+     * Starts a duel. Without a war object it is a practice duel; the size and the tables have defaults too. The host
+     * must stay alive until `Release`.
      */
     void Init(IDuelHost& host, int width = 0, int height = 0, const Value& warObj = {}, const Value& pubinfo = {},
         const Value& fightParObj = {}, const EndHandler& overCallBack = {}, const Value& heroInfo = {},
         const Value& cityInfo = {});
-    /** Ends whatever runs, and empties the war object. Nothing happens without a duel. */
+    /** Stops the duel and empties the war object. Does nothing if no duel is running. */
     void Release();
 
-    // For the screen and the windows, from `Init` to `Release`.
+    // For the screen and the windows; valid from `Init` to `Release`.
     IDuelHost& host() const;
     Duel& duel() const { return *rules; }
     DuelControl& control() const { return *controls; }
     const FrameRateBoost& rate() const { return boost; }
     const Ref<DuelDisplay> display;
-    Value heroInfo; // the generals' table, by "g" and their id
-    Value cityInfo; // the cities' table, by "city" and their id
-    Value constInfoData; // the texts of the duels
+    Value heroInfo; // the table of generals, with keys like "g7"
+    Value cityInfo; // the table of cities, with keys like "city7"
+    Value constInfoData; // the duel's language texts
 
     int getProWidth() const { return programWidth; }
     int getProHeight() const { return programHeight; }
-    /** The scene stands, so that the ticks can begin. */
+    /** Called when the scene is shown. Starts the ticks. */
     void setSceneStandYOK();
     void accelerateFps();
     void decelerateFps();
 
-    // Explanations. Without an intro that of the table is shown, if it has one.
+    // Show an explanation through the host. An empty `intro` falls back to the table's; without any text nothing opens.
     void showHeroInfo(const std::string& id, std::optional<Point> position = {}, const std::string& intro = "") const;
     void showCityInfo(const std::string& id, std::optional<Point> position = {}, const std::string& intro = "") const;
     void showFiveElementInfo(std::optional<Point> position = {}) const;

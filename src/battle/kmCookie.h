@@ -5,12 +5,12 @@
 
 #include <string>
 
-/** What the duels keep in the current player's part of the local store. */
+/** Duel settings, kept in the current player's section of the local store. */
 namespace game {
 
-/** Null for what is missing, empty, 0 or false. */
+/** Returns null for a value that is missing, empty, 0 or false. */
 Value readKmCookie(const std::string& key);
-/** Stores at once; nothing happens before a login. */
+/** Saves at once. Does nothing before a login. */
 void writeKmCookie(const std::string& key, const Value& value);
 
 }

@@ -8,11 +8,10 @@ namespace game {
 
 namespace {
 
-/** Special places have pictures of their own on the ground. */
+/** Bandit and god cities have no tower: their pictures are part of the ground. */
 bool hasTower(const CityVo& city)
 {
-    const int kind = Value(city.ctype).toInt();
-    return !city.cid.empty() && kind != 2 && kind != 3;
+    return !city.cid.empty() && city.kind() != CityKind::bandits && city.kind() != CityKind::gods;
 }
 
 }

@@ -7,14 +7,14 @@
 
 namespace game {
 
-/** All that shows of a city beside its title and how far its time is. */
+/** How a city is drawn, apart from its title and the progress of its time bar. */
 struct CityLook {
-    std::string tower; // its picture; empty when nothing stands there
+    std::string tower; // name of the city's picture; empty if none is drawn
     std::uint32_t towerColor = 0xFFFFFF;
-    std::optional<std::uint32_t> flagColor; // none without a flag
+    std::optional<std::uint32_t> flagColor; // no value if there is no flag
     double flagScale = 1;
-    Point flagAt; // from the left top of the tower
-    int state = 0; // by the names of `CCityDB`
+    Point flagAt; // relative to the tower's top left corner
+    int state = 0; // this and the next two come from `CityRules`
     int mark = 0;
     int line = 0;
 

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-bool isOfLord(const CityVo& city) { return Value(city.ctype).toInt() == 0; }
+bool isOfLord(const CityVo& city) { return city.kind() == CityKind::lords; }
 bool isLevelling(const CityVo& city) { return Value(city.status).toInt() != 0; }
 
 }

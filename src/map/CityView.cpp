@@ -30,7 +30,7 @@ Ref<gpu::Texture> towerTexture(const std::string& name)
     return texture(anyTower);
 }
 
-/** Standing on the line of the city's foot. */
+/** The icon's bottom edge is on the city's base line; by default it is centred. */
 Ref<gpu::Image> makeIcon(const char* name, std::optional<double> x = {})
 {
     const auto icon = make<gpu::Image>(texture(name));

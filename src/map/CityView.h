@@ -16,29 +16,32 @@ namespace game {
 class MapContain;
 class ScrollImage;
 
-/** A city on the map, standing on the middle of its foot: its tower with flag and signs, and its title. */
+/**
+ * A city on the map: its picture ("tower") with flag, icons and time bar, and its title. The origin is the tower's
+ * bottom centre.
+ */
 class CityView final : public gpu::Sprite, public IPool {
 public:
-    static constexpr double RADIUS = 25; // where a small tower takes touches
+    static constexpr double RADIUS = 25; // the smallest radius of the touch area
 
     explicit CityView(const MapContain& map);
     ~CityView() override;
 
-    /** What the city is like now. Only what has changed is drawn anew. */
+    /** Shows the city's current state. Redraws only if its look has changed. */
     void setVo(const Ref<CityVo>& city);
     const Ref<CityVo>& vo() const { return city; }
 
     int clickState = 0; // the title: 0 hidden, 1 half transparent, 2 shown
     void setState(int state);
-    /** With the name on its plate. Whoever shows the city puts it above all cities. */
+    /** The name on its plate. The map moves it to a layer above all cities. */
     const Ref<gpu::Sprite> titleSp = make<gpu::Sprite>();
-    /** Measures the name when it is a new one, and puts the title above the tower. */
+    /** Fits the plate to the name if that has changed, and positions the title above the tower. */
     void refreshTitleTxt();
-    /** Where the title's plate stands on the screen while the map has its own size. */
+    /** The title plate's rectangle on the screen, while the map is not zoomed. */
     Rectangle getRctLocalToGlobal() const;
 
     const Ref<gpu::Image>& cityTowerImage() const { return tower; }
-    int curTime = 0; // seconds left, as the bar counts them
+    int curTime = 0; // seconds left on the time bar
 
     gpu::Node* touched(Point own) override;
     void reset() override { stopTime(); }
@@ -74,7 +77,7 @@ private:
     Ref<gpu::Image> plate;
     Ref<gpu::Text> title;
     std::string _oldTitleTxt; // the name that was measured last
-    std::string timeKey; // of the function that counts the seconds
+    std::string timeKey; // `EnterFrame` key of the function that updates the bar
 };
 
 }

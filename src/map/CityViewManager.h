@@ -13,7 +13,7 @@ class Texture;
 
 namespace game {
 
-/** Knows all cities of the map, and holds the pictures that they are drawn with. */
+/** Holds the data of all cities of the map, and the atlas that they are drawn from. */
 class CityViewManager final : public Object {
 public:
     static CityViewManager& instance() { return single<CityViewManager>(); }
@@ -23,20 +23,20 @@ public:
 
     HashMap<Ref<CityVo>> cityVoHashMap; // by the city's id
 
-    // What never changes about the cities is known.
+    // Both are set once `parseMapVo` has run.
     bool isParse = false;
     bool isComplete = false;
     Signal<> onComplete;
-    /** Reads the configuration of the cities, once in a run. */
+    /** Reads the cities' fixed data. Only the first call has an effect. */
     void parseMapVo(const Value& cities);
 
-    /** Makes the pictures from what `CCityDB` has loaded. */
+    /** Builds the atlas from the files that `CCityDB` has loaded. */
     void initResource();
     /** Throws for an unknown name. */
     Ref<gpu::Texture> getResource(const std::string& name) const;
-    /** Empty for an unknown name. */
+    /** Returns null for an unknown name. */
     Ref<gpu::Texture> findResource(const std::string& name) const;
-    /** All whose names begin with the prefix, in the order of their names. */
+    /** All textures whose names begin with the prefix, sorted by name. */
     std::vector<Ref<gpu::Texture>> getResourceAtlas(std::string_view prefix) const;
     void disposeResource();
 

@@ -2,30 +2,31 @@
 
 #include "game.h"
 #include "runtime/data/Value.h"
+#include "words/words.h"
 
 namespace game {
 
-/** A city as the map draws it: what never changes about it, and how it stands in the world that is shown. */
+/** The data of a city on the map: its fixed data, and its state in the world that is shown. */
 class CityVo final : public Object {
 public:
     std::string id;
-    double x = 0; // units of the scene, where the middle of the city's foot stands
+    double x = 0; // the city's bottom centre, in scene units
     double y = 0;
     std::string name = "山海关";
     std::string traffic; // ids of the neighbours with "@" between them
     std::string intro;
-    std::string status; // 0 while its time runs towards a tax, else towards a higher level
+    std::string status; // 0 while the timer runs for taxes, else it runs for an upgrade
     Value joblessGenArr;
     int spyTime = 0;
     std::string level = "1";
     Value prisonGenArr;
     std::string masterID;
     Value onJobGenArr;
-    int timeRe = 0; // seconds left; 0 when no time runs
+    int timeRe = 0; // seconds left; 0 if no timer is running
     Value workGenArr;
     std::string pNum;
-    std::string cid; // empty when the world's lord knows nothing of the city
-    std::string ctype = "0"; // 0 is a city of the world's lord
+    std::string cid; // empty if the city is not in the shown lord's data
+    std::string ctype = "0"; // a `CityKind`
     int life = 0;
     int maxLife = 0;
     bool spy = false;
@@ -37,14 +38,16 @@ public:
     /** The last number in a key like "city12". */
     static std::string getID(std::string_view key);
 
-    /** Takes what never changes from the configuration of the city. */
+    /** Reads the fixed data from the city's configuration. */
     void parse3(const Value& city, const std::string& key);
-    /** Takes how the city stands from the player's data. */
+    /** Reads the city's state from the player's data. */
     void parse2(const Value& city);
-    /** Takes place, size, name, neighbours and description. */
+    /** Copies position, size, name, neighbours and description. */
     void copyParse1(const CityVo& other);
-    /** Leaves the city without a lord. */
+    /** Marks the city as not being in the shown lord's data. */
     void clear();
+
+    CityKind kind() const { return static_cast<CityKind>(Value(ctype).toInt()); }
 
     std::string toString() const;
 };

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr double near = 1; // units from which the last step leads to the goal
+constexpr double near = 1; // distances and speeds below this count as 0
 
 double approached(double place, double goal)
 {
@@ -53,7 +53,7 @@ void DragZoomSprite::onTouches(gpu::TouchEvent& event)
     touchs = event.touches;
     const auto has = [&](Phase phase) { return std::ranges::find(touchs, phase, &gpu::Touch::phase) != touchs.end(); };
     if (has(Phase::began) || has(Phase::ended))
-        touchsLen = 0; // with other fingers, a new zoom begins at the present scale
+        touchsLen = 0; // when the fingers change, a new zoom begins at the current scale
     const auto phase = touchs.empty() ? Phase::stationary : touchs.front().phase;
     if (phase == Phase::began)
         mouseDown();
@@ -71,7 +71,7 @@ void DragZoomSprite::mouseDown()
 
 void DragZoomSprite::mouseMove()
 {
-    isTouch = isMove = true; // a second finger stays down when the first is lifted
+    isTouch = isMove = true; // also after the first of two fingers has been lifted
     if (touchs.size() == 1) {
         touchsLen = 1;
         _startDistance = 0;
@@ -175,7 +175,7 @@ void DragZoomSprite::settle(const Axis& axis)
         place = approached(place, goal);
     isChange = true;
 
-    const double last = std::min(0., farEdge); // a small scene stays at the left top
+    const double last = std::min(0., farEdge); // a scene smaller than the view stays at the top left
     if (place > 0) {
         constexpr double nearEdge = 0.001;
         place *= 1 - moveGap;

@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * A table that remembers in which order its keys were put first. Keys are texts, whole numbers or objects; a number
- * finds what its digits were put for.
+ * A map that remembers the order in which its keys were first added. Keys are texts, whole numbers or objects. In
+ * `get`, a number and its text are the same key.
  */
 template <class Content> class HashMap {
     struct Hash {
@@ -24,7 +24,7 @@ public:
 
     std::vector<Value> keyList;
 
-    /** A key that is there already keeps its place. */
+    /** An existing key keeps its position in `keyList`. */
     void put(const Value& key, const Content& value)
     {
         if (key.isAbsent() || key.kind() == Value::Kind::null)
@@ -44,19 +44,19 @@ public:
         table.clear();
     }
 
-    /** An empty one for an unknown key. */
+    /** Returns a default value for an unknown key. */
     Content get(const Value& key) const
     {
         const auto found = table.find(entry(key));
         return found == table.end() ? Content() : found->second;
     }
-    /** Whether this very key was put: a number isn't its digits here. */
+    /** Compares strictly: here a number and its text are different keys. */
     bool containsKey(const Value& key) const
     {
         return std::ranges::any_of(keyList, [&](const Value& listed) { return listed.same(key); });
     }
     bool containsValue(const Content& value) const { return indexOf(value) >= 0; }
-    /** The place within `dict`, whose order is its own, or -1. */
+    /** The index in the iteration order of `dict` (not of `keyList`), or -1. */
     int indexOf(const Content& value) const
     {
         const auto found = std::ranges::find(table, value, &Table::value_type::second);

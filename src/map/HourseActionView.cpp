@@ -14,7 +14,7 @@ namespace {
 struct Direction {
     const char* frames; // prefix of the pictures
     bool isMirrored;
-    // Where the middle of the horse starts and ends, seen from the cities.
+    // The offsets of the horse's centre from the two cities.
     Point start;
     Point arrival;
 };
@@ -30,7 +30,7 @@ constexpr Direction directions[] {
     { "2/", true, { 0, 0 }, { 0, -50 } },
 };
 
-constexpr double arrivalDistance = 20; // units from the goal on both axes, where a march ends
+constexpr double arrivalDistance = 20; // a march ends this near its goal on both axes
 
 bool isPassed(double place, double goal, double step) { return (goal - place) * step <= 0; }
 
@@ -51,8 +51,10 @@ int HourseActionView::getDirection(double x1, double y1, double x2, double y2)
     if (angle < 0)
         angle += 360;
     int eighths = int(angle / eighth);
+    // Rounds up from 27 degrees, not from half of the 45.
     if (std::fmod(angle, eighth) > 27)
         ++eighths;
+    // `eighths` counts clockwise from the right; directions count anticlockwise from down.
     return ((16 - eighths) % 8 + 2) % 8;
 }
 

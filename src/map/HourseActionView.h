@@ -9,28 +9,28 @@ namespace game {
 
 class MapContain;
 
-/** The horse that runs from one city of the map to another. Short and long ways take about the same time. */
+/** The horse that runs from one city of the map to another. Short and long distances take about the same time. */
 class HourseActionView final : public gpu::Sprite {
 public:
-    static constexpr int CUR_FRAME_FPS = 15; // pictures of the gallop in a second
-    static constexpr double HorseW = 100; // units of the scene
+    static constexpr int CUR_FRAME_FPS = 15; // frame rate of the gallop
+    static constexpr double HorseW = 100; // scene units
     static constexpr double HorseH = 100;
 
-    /** The map hears of each arrival. */
+    /** Calls `MapContain::stopHouseAction` on each arrival. */
     explicit HourseActionView(MapContain& map);
     ~HourseActionView() override;
 
-    /** The way takes about 1 / factor frames. A march that still runs ends without being told of. */
+    /** The march takes about 1 / `speedFactor` frames. A march in progress is cancelled without notifying the map. */
     void playAction(double x1, double y1, double x2, double y2, double speedFactor = 0.06);
-    /** The march is over. */
+    /** Ends the march and notifies the map. */
     void stopAction();
 
-    /** From 0, down the screen, by eighths of a turn towards the right: 2 is right, 4 up, 6 left. */
+    /** One of eight directions: 0 is down, 2 right, 4 up, 6 left. */
     static int getDirection(double x1, double y1, double x2, double y2);
 
     HashMap<Ref<gpu::Clip>> clips; // by direction
 
-    /** A frame of the march. */
+    /** Advances the march by one frame. */
     void advanceTime();
     void dispose();
 
@@ -39,10 +39,10 @@ private:
     void leave();
 
     MapContain& map;
-    Ref<gpu::Clip> clip; // while it marches
+    Ref<gpu::Clip> clip; // null unless it is marching
     Point goal; // of the clip's middle
-    Point step; // whole units in a frame
-    int framesLeft = 0; // steps are cut to whole units, and might never meet the goal
+    Point step; // whole units per frame
+    int framesLeft = 0; // a limit, because the truncated steps may miss the goal
 };
 
 }

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** Lets go of everything that it holds when nobody needs it any more. */
+/** An object that has to free its resources explicitly. */
 class IDispose {
 public:
     virtual ~IDispose() = default;

@@ -4,10 +4,10 @@
 
 namespace game {
 
-/** Can wait in a pool for its next use. */
+/** An object that can be kept in `UtilsPool` for reuse. */
 class IPool : public IDispose {
 public:
-    /** Makes it ready to wait. */
+    /** Called when the object is put into the pool. */
     virtual void reset() = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A picture of the ground; nothing when the atlas has none of this name. */
+/** One picture of the ground. It stays empty if the atlas lacks the picture. */
 class MapCellView final : public gpu::Sprite {
 public:
     explicit MapCellView(const Ref<MapVo>& vo);

@@ -45,7 +45,7 @@ void MapContain::init()
         cityManager->onComplete.add(handler(this, &MapContain::makeCityViews));
     UtilsPool::instance().registerPool<CityView>(pooledCities);
     initEvent();
-    setClickState(true); // the last opening may have ended while a pop-up kept the touches from it
+    setClickState(true); // the map may have been closed while a pop-up had disabled its touches
     isInit = true;
 }
 
@@ -171,7 +171,7 @@ void MapContain::clearTiles()
         view->dispose();
 }
 
-/** What isn't in the player's data any more shows its title only. */
+/** A city that is no longer in the player's data shows only its title. */
 void MapContain::refreshCityData()
 {
     auto& cities = cityManager->cityVoHashMap;
@@ -253,7 +253,7 @@ void MapContain::mouseEnd()
     DragZoomSprite::mouseEnd();
 }
 
-/** What lies under the clouds isn't looked at: the map goes back to the first city. */
+/** While clouds cover the map, it scrolls back to the first city after each drag. */
 void MapContain::moveCamara()
 {
     isMoveToLock = false;
@@ -280,7 +280,7 @@ void MapContain::hideMapMask()
         maskImage->visible = false;
     if (!pickableLayer)
         return;
-    // By now, the screen may offer others.
+    // Uses the layer's children, because the screen's `sltCityArr` may have changed since.
     for (const auto cities = pickableLayer->children(); const auto& city : cities)
         cityLayer->add(city);
 }

@@ -20,9 +20,9 @@ class MapCellView;
 class MapMaskView;
 
 /**
- * The world map on the GPU stage: the ground, the cities with their titles, what dims them, the horse and the clouds.
- * The screen that shows it fills `CCityDB` and then calls `init`, `start` and `refresh`; `stop` and `dispose` end it,
- * and `init` begins anew.
+ * The world map on the GPU stage: the ground, the cities with their titles, the dimming mask, the horse and the clouds.
+ * Its screen fills `CCityDB` and then calls `init`, `start` and `refresh`. `stop` and `dispose` close it; `init` may
+ * then be called again.
  */
 class MapContain final : public DragZoomSprite {
 public:
@@ -30,23 +30,23 @@ public:
     ~MapContain() override;
 
     void init();
-    /** From now on it follows the fingers. */
+    /** Starts the per-frame scrolling and zooming. */
     void start();
     void stop();
     void dispose();
 
     /** Shows what `CCityDB` holds now. */
     void refresh();
-    /** Takes the views of all cities down. */
+    /** Removes the views of all cities. */
     void disposeCity();
 
     /** Dims everything but the cities that can be picked. */
     void showMapMask();
     void hideMapMask();
 
-    /** Sends the horse from one place to the other. With another factor it takes 1 / factor frames. */
+    /** Sends the horse from one point to the other, in about 1 / `speedFactor` frames. */
     void startHouseAction(double fromX, double fromY, double toX, double toY, double speedFactor = 0.06);
-    /** The horse tells that it is there. */
+    /** Called by the horse when it arrives. */
     void stopHouseAction() { cmap.completeMovingHorseForMapContain(); }
 
     /** Whether the map takes touches. */
@@ -60,8 +60,8 @@ public:
 
     MapScreen& cmap;
     HashMap<Ref<CityView>> cityViewHashMap; // by the city's id
-    bool isInit = false; // at least once
-    bool bolChildEnabled = true; // cities can be hit
+    bool isInit = false; // `init` has been called at least once
+    bool bolChildEnabled = true; // cities take touches
 
 protected:
     void mouseEnd() override;
@@ -84,7 +84,7 @@ private:
 
     Ref<gpu::Sprite> tileLayer;
     Ref<gpu::Sprite> cityLayer;
-    Ref<gpu::Sprite> pickableLayer; // above what dims the others
+    Ref<gpu::Sprite> pickableLayer; // above the dimming mask
     Ref<gpu::Sprite> titleLayer;
     Ref<HourseActionView> houseActionView;
     Ref<gpu::Image> cloud;
@@ -93,7 +93,7 @@ private:
     CityViewManager* cityManager = nullptr;
 
     bool _isStart = false;
-    // The finger on a city, in pixels of the GPU stage.
+    // Where a touch on a city began and ended, in pixels of the GPU stage.
     Point _down;
     Point _up;
     bool _isTouchAndMove = false;

@@ -24,7 +24,7 @@ void MapMask::refresh()
     drawing->setFill({ backColor, alpha });
     drawing->addRectangle({ 0, 0, double(stageW), double(stageH) });
     drawing->setFill(0xFFFFFF);
-    for (const auto& item : items) // a flat hole around the city's foot
+    for (const auto& item : items) // a flat ellipse around the city's base
         drawing->addEllipse({ double(item.x), item.y + item.h * 0.5, item.w - 10., item.h * 0.5 });
 }
 

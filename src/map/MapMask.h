@@ -5,18 +5,18 @@
 
 namespace game {
 
-/** Draws what dims the map but for some bright places. */
+/** Draws the shape that dims the map, with a bright spot for each item. */
 class MapMask final : public Object {
 public:
     MapMask(int stageW, int stageH, std::uint32_t backColor = 0, double alpha = 0.5);
 
-    // The size of what is dimmed, in units of the scene.
+    // The size of the dimmed area, in scene units.
     int stageW;
     int stageH;
 
-    /** Takes the place of an item with the same id. */
+    /** Replaces any item with the same id. */
     void addItem(const std::string& type, int x, int y, int w, int h, const std::string& id);
-    /** The drawing shows it at the next `refresh`. */
+    /** Takes effect at the next `refresh`. */
     void clear() { items.clear(); }
     void refresh();
 

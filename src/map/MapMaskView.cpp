@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-constexpr double pixels = 0.25; // for each unit of the scene
+constexpr double pixels = 0.25; // picture pixels per scene unit
 
 }
 

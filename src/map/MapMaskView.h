@@ -6,16 +6,19 @@
 
 namespace game {
 
-/** Lays a mask over the whole scene, from a picture of a quarter of the first scene's size. */
+/**
+ * Draws a `MapMask` over the whole scene. Its picture has a quarter of the width and height of the scene that it was
+ * created for.
+ */
 class MapMaskView final : public gpu::Image {
 public:
-    /** Sizes are those of the scene. */
+    /** `scene` is the size of the scene. */
     MapMaskView(const MapMask& mask, Point scene);
 
     void show(const MapMask& mask, Point scene);
 
 private:
-    const Point firstSize; // of the picture, before it is cut to whole pixels
+    const Point firstSize; // the picture's size before rounding
     const Rectangle clearArea;
     const Ref<Picture> picture;
 };

@@ -13,7 +13,7 @@ class Texture;
 namespace game {
 
 /**
- * Knows the ground of the map that is shown, and holds its pictures. A description is a record with the `width` and
+ * Holds the layout and the atlas of the map's ground. A layout ("description") is a record with the `width` and
  * `height` of the scene; each of its other fields is a picture: `name`, `x`, `y`, `scaleX`, `scaleY` and `index`.
  */
 class MapResConfigManager final : public Object {
@@ -23,21 +23,21 @@ public:
     MapResConfigManager();
     ~MapResConfigManager() override;
 
-    // What was read last.
-    double curWidth = 0; // units of the scene
+    // The result of the last `parse`.
+    double curWidth = 0; // scene units
     double curHeight = 0;
     std::vector<Ref<MapVo>> mapResArr;
 
     void parse(const Value& description);
 
-    /** The names of the pictures of several descriptions, each once. */
+    /** The picture names of all descriptions given to `parseAllMap`, without duplicates. */
     std::vector<std::string> mapAllResArr;
     void parseAllClear() { mapAllResArr.clear(); }
     void parseAllMap(const Value& description);
 
-    /** Makes the pictures, unless there are some already. gpu/Atlas.h tells of the description. */
+    /** Builds the atlas, unless there is one already. See gpu/Atlas.h for the format of `description`. */
     void setupAtlas(std::string_view texture, std::string_view description);
-    /** Empty when there is none of this name. */
+    /** Null for an unknown name. */
     Ref<gpu::Texture> getTextuerWithName(const std::string& name) const;
     void disposeTextureAtlas();
 

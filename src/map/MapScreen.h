@@ -5,14 +5,16 @@
 
 namespace game {
 
-/** The screen around the map: it hears of taps, and says what shows beside the cities. */
+/** What `MapContain` needs from its screen: callbacks for taps, and what to show besides the cities. */
 class MapScreen {
 public:
-    Ref<MapMask> mapMask; // what the map is dimmed with while the player picks a city
+    Ref<MapMask> mapMask; // dims the map while the player picks a city
 
-    /** No other screen lies on top. The GPU stage gets every touch that nobody stops, theirs too. */
+    /**
+     * False while another screen is on top. Needed because that screen's unstopped touches also reach the GPU stage.
+     */
     virtual bool takesTouches() const { return true; }
-    /** Clouds cover the whole map. */
+    /** Whether clouds cover the whole map. */
     virtual bool IsCloud() const = 0;
     /** The keys of the cities that the player may pick. */
     virtual Value sltCityArr() const = 0;
@@ -20,7 +22,7 @@ public:
     virtual void clickCity(const std::string& key) = 0;
     /** The ground was tapped, or a drag on it has ended. */
     virtual void clickMap() = 0;
-    /** The horse has come to its city. */
+    /** The horse has reached its destination. */
     virtual void completeMovingHorseForMapContain() = 0;
 
 protected:

@@ -5,17 +5,17 @@
 
 namespace game {
 
-/** Where a picture of the ground lies. */
+/** The position and scale of one picture of the ground. */
 class MapVo final : public Object {
 public:
     double scaleX = 0;
     double scaleY = 0;
-    double x = 0; // units of the scene, left top
+    double x = 0; // top left corner, in scene units
     double y = 0;
-    int index = 0; // pictures with a higher one lie above
+    int index = 0; // drawing order; higher is in front
     std::string name;
-    std::string key; // in the description
-    bool isLoad = false; // the picture's own file is here
+    std::string key; // its key in the map's description
+    bool isLoad = false; // the picture's own file has been loaded
 
     void parse(const Value& entry);
     /** The name of the picture in the atlas. */

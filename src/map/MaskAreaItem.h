@@ -13,7 +13,7 @@ struct MaskAreaItem {
     static constexpr const char* Type_keep = "keep";
 
     std::string type;
-    // A box around the city, in units of the scene.
+    // A box around the city, in scene units.
     int x = 0;
     int y = 0;
     int w = 0;

@@ -5,22 +5,22 @@
 
 namespace game {
 
-/** Shows a part of a texture, which can move on under it and begins anew beyond its edges. */
+/** Shows a rectangular part of a repeating texture, which can be scrolled. */
 class ScrollImage final : public gpu::Quad {
 public:
-    /** Shows all of it. */
+    /** Starts by showing the whole texture. */
     explicit ScrollImage(const Ref<gpu::Texture>& texture);
 
     /** Shows the same part of another texture. */
     void setTexture(const Ref<gpu::Texture>& texture);
 
-    // By how many pixels the texture has moved on. A whole width or height is the same as none.
+    // The scroll offset in pixels, modulo the texture's size.
     int scrollX() const { return int(scroll.x); }
     int scrollY() const { return int(scroll.y); }
     void setScrollX(int pixels);
     void setScrollY(int pixels);
 
-    // The edges of the part that shows, in pixels of the texture. The opposite edge stays.
+    // The edges of the visible part, in pixels of the texture. Setting one does not move the others.
     double clipMaskLeft() const { return left; }
     double clipMaskTop() const { return top; }
     double clipMaskRight() const { return right; }

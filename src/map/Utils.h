@@ -4,15 +4,15 @@
 #include "runtime/core/Object.h"
 #include "runtime/display/Geometry.h"
 
-/** What classes of the map share. */
+/** Small helpers of the map's classes. */
 namespace game::Utils {
 
-/** A class by its full name, with a point after the package. */
+/** The qualified name with a dot after the namespace, such as "game.CityView". */
 std::string getClassName(const std::type_info& type);
-/** Empty for no object. */
+/** Empty for null. */
 std::string getClassName(const Object* object);
 
-/** Radians, counted from the direction down the screen, towards the right. */
+/** In radians; 0 points down the screen, and positive angles turn towards the right. */
 double getPointAngle(Point from, Point to);
 
 }

@@ -14,22 +14,22 @@ class UtilsPool final : public Object {
 public:
     static UtilsPool& instance() { return single<UtilsPool>(); }
 
-    /** A class that has a pool keeps it as it is. */
+    /** Does nothing if the class has a pool already. */
     template <std::derived_from<IPool> Class> void registerPool(int capacity = 1)
     {
         pools.try_emplace(nameOf<Class>(), Pool { capacity, {} });
     }
-    /** Disposes of all that wait. */
+    /** Removes the pool and disposes of its objects. */
     template <std::derived_from<IPool> Class> void unRegisterPool() { unRegisterPool(nameOf<Class>()); }
     template <std::derived_from<IPool> Class> bool hasPool() const { return pools.contains(nameOf<Class>()); }
 
-    /** The one that has waited longest, or a new one. */
+    /** The oldest pooled object, or a new one. */
     template <std::derived_from<IPool> Class> Ref<Class> getObject()
     {
         const auto waiting = takeWaiting(nameOf<Class>());
         return waiting ? Ref<Class>(static_cast<Class*>(waiting.get())) : make<Class>();
     }
-    /** What the pool has no place for is disposed of. */
+    /** If the pool is full, the object is disposed of. */
     void returnObject(const Ref<Object>& object);
 
 private:

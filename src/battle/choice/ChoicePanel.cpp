@@ -10,10 +10,10 @@ namespace {
 
 constexpr std::string_view RATE_NUM_BMD_INDEX_STR = "1234567890%";
 constexpr Point RATE_NUM_SIZE { 20, 32 };
-constexpr Point RATE_NUM_POS { 160, 14 }; // of the right end
+constexpr Point RATE_NUM_POS { 160, 14 }; // top right corner of the number
 
 constexpr std::size_t mostInRing = 7;
-/** By the number of entries: their middles, seen from that of the ring. */
+/** The centres of the entries relative to the ring's centre; one row for each number of entries. */
 constexpr Point MENU_POS_OBJ[mostInRing][mostInRing] = {
     { { 9, -155 } },
     { { 9, -155 }, { 108, -93 } },
@@ -24,11 +24,11 @@ constexpr Point MENU_POS_OBJ[mostInRing][mostInRing] = {
     { { -91, -72 }, { -74, -121 }, { -26, -158 }, { 42, -153 }, { 95, -121 }, { 112, -75 }, { 96, -28 } },
 };
 
-/** What one arc cannot hold goes onto further ones around it. */
-Point placeInRing(std::size_t place, std::size_t count)
+/** Entries that do not fit on the first arc go onto wider arcs around it. */
+Point positionInRing(std::size_t index, std::size_t count)
 {
-    const auto onArc = MENU_POS_OBJ[std::min(count, mostInRing) - 1][place % mostInRing];
-    const double reach = 1 + 0.5 * static_cast<int>(place / mostInRing);
+    const auto onArc = MENU_POS_OBJ[std::min(count, mostInRing) - 1][index % mostInRing];
+    const double reach = 1 + 0.5 * static_cast<int>(index / mostInRing);
     return { onArc.x * reach, onArc.y * reach };
 }
 
@@ -50,20 +50,19 @@ ChoicePanel::ChoicePanel(ChoiceKind kind, const Value& texts)
     mouseEnabled = false;
     add(board);
     while (const auto child = board->child("bigTab" + std::to_string(tabs.size()))) {
-        child->onTap.add(handler(this, &ChoicePanel::tellEntry, &onEntry, tabs.size()));
+        child->onTap.add(handler(this, &ChoicePanel::forwardEntryTap, &onEntry, tabs.size()));
         tabs.emplace_back(Ref(&dynamic_cast<Sprite&>(*child)), ChoiceTab::Level::first);
     }
     dynamic_cast<Sprite&>(*board->child("rate")).add(largeRate);
 
-    const auto caption = [&](const char* key, Point place) {
-        return TextButton::createParam(texts[key].toText(), mainFormat(35), place);
-    };
+    const auto caption
+        = [&](const char* key, Point at) { return TextButton::createParam(texts[key].toText(), mainFormat(35), at); };
     okButton = choiceParts::button("kmB_choseSkillOk_res", { 186, 86 }, { caption("kmB_butOKName", { 26, 8 }) });
-    okButton->onTap.add(handler(this, &ChoicePanel::tellButton, &onOk));
+    okButton->onTap.add(handler(this, &ChoicePanel::forwardButtonTap, &onOk));
     autoButton = choiceParts::button("kmB_handControl_res", { 121, 62 },
         { caption("kmB_butText_TUO", { 17, 20 }), caption("kmB_butText_GUAN", { 54, 20 }) });
     autoButton->scaleX = autoButton->scaleY = 0.8;
-    autoButton->onTap.add(handler(this, &ChoicePanel::tellButton, &onAutoControl));
+    autoButton->onTap.add(handler(this, &ChoicePanel::forwardButtonTap, &onAutoControl));
     arrow->mouseEnabled = arrow->mouseChildren = false;
     arrow->rotation = -45;
     for (const auto& part : { okButton, autoButton, arrow })
@@ -72,26 +71,26 @@ ChoicePanel::ChoicePanel(ChoiceKind kind, const Value& texts)
 
 void ChoicePanel::setEntries(const std::vector<ChoiceEntry>& entries)
 {
-    for (std::size_t place = 0; place < tabs.size(); ++place) {
-        tabs[place].art->visible = place < entries.size();
-        if (place < entries.size())
-            tabs[place].setEntry(entries[place]);
+    for (std::size_t index = 0; index < tabs.size(); ++index) {
+        tabs[index].art->visible = index < entries.size();
+        if (index < entries.size())
+            tabs[index].setEntry(entries[index]);
     }
 }
 
-void ChoicePanel::showLevel2Menu(std::size_t place, const ChoiceEntry& group)
+void ChoicePanel::showLevel2Menu(std::size_t index, const ChoiceEntry& group)
 {
     closeRing();
-    const auto& groupTab = *tabs[place].art;
-    ring = choiceParts::placed(choiceParts::art("kmB_selectCircle_res"),
+    const auto& groupTab = *tabs[index].art;
+    ring = placed(choiceParts::art("kmB_selectCircle_res"),
         { groupTab.x + ChoiceTab::middleOfBigTab.x, groupTab.y + ChoiceTab::middleOfBigTab.y });
-    ring->mouseEnabled = false; // the tab under its middle goes on taking taps
+    ring->mouseEnabled = false; // so that the group's tab under the ring still gets taps
     ring->onTap.add(handler(this, &ChoicePanel::stopTap));
     ring->alpha = alpha;
     for (const auto& entry : group.childList) {
-        const auto tab = choiceParts::placed(
-            choiceParts::art("kmB_smallTab_res"), placeInRing(ringTabs.size(), group.childList.size()));
-        tab->onTap.add(handler(this, &ChoicePanel::tellEntry, &onRingEntry, ringTabs.size()));
+        const auto tab
+            = placed(choiceParts::art("kmB_smallTab_res"), positionInRing(ringTabs.size(), group.childList.size()));
+        tab->onTap.add(handler(this, &ChoicePanel::forwardEntryTap, &onRingEntry, ringTabs.size()));
         ring->add(tab);
         ringTabs.emplace_back(tab, ChoiceTab::Level::ring).setEntry(entry);
     }
@@ -109,10 +108,10 @@ void ChoicePanel::closeRing()
 void ChoicePanel::refreshTab(
     const std::vector<ChoiceEntry>& entries, const ChoiceEntry* group, const ChoiceEntry* selected)
 {
-    for (std::size_t place = 0; place < std::min(tabs.size(), entries.size()); ++place)
-        tabs[place].setState(group ? ChoiceTab::STATE_CANNOT_CLICK : stateOf(entries[place], selected));
-    for (std::size_t place = 0; place < ringTabs.size(); ++place)
-        ringTabs[place].setState(stateOf(group->childList[place], selected));
+    for (std::size_t index = 0; index < std::min(tabs.size(), entries.size()); ++index)
+        tabs[index].setState(group ? ChoiceTab::STATE_CANNOT_CLICK : stateOf(entries[index], selected));
+    for (std::size_t index = 0; index < ringTabs.size(); ++index)
+        ringTabs[index].setState(stateOf(group->childList[index], selected));
     autoButton->visible = !selected;
     okButton->visible = selected;
     board->child("pullBackInfo")->visible = selected && !selected->isSkill();
@@ -128,16 +127,16 @@ void ChoicePanel::setRate(const ChoiceEntry& skill) const
     const auto text = std::to_string(skill.rate) + "%";
     const auto [width, height] = RATE_NUM_SIZE;
     largeRate->picture = make<Picture>(width * text.size(), height);
-    for (std::size_t place = 0; place < text.size(); ++place)
+    for (std::size_t index = 0; index < text.size(); ++index)
         largeRate->picture->copyPixels(
-            *digits, { width * RATE_NUM_BMD_INDEX_STR.find(text[place]), 0, width, height }, { width * place, 0 });
-    choiceParts::placed(largeRate, { RATE_NUM_POS.x - largeRate->picture->width, RATE_NUM_POS.y });
+            *digits, { width * RATE_NUM_BMD_INDEX_STR.find(text[index]), 0, width, height }, { width * index, 0 });
+    placed(largeRate, { RATE_NUM_POS.x - largeRate->picture->width, RATE_NUM_POS.y });
 }
 
 void ChoicePanel::setArrowStep(int step) const
 {
     constexpr Point ofAttack[] = { { 30, 40 }, { 140, 170 } }, ofDefense[] = { { 50, 40 }, { 160, 160 } };
-    choiceParts::placed(arrow, (kind == ChoiceKind::attack ? ofAttack : ofDefense)[step]);
+    placed(arrow, (kind == ChoiceKind::attack ? ofAttack : ofDefense)[step]);
 }
 
 void ChoicePanel::setBlinking(double newAlpha)
@@ -147,13 +146,13 @@ void ChoicePanel::setBlinking(double newAlpha)
         ring->alpha = newAlpha;
 }
 
-void ChoicePanel::tellEntry(Signal<std::size_t>* signal, std::size_t place, TouchEvent& tap)
+void ChoicePanel::forwardEntryTap(Signal<std::size_t>* signal, std::size_t index, TouchEvent& tap)
 {
     tap.stop();
-    (*signal)(place);
+    (*signal)(index);
 }
 
-void ChoicePanel::tellButton(Signal<>* signal, TouchEvent& tap)
+void ChoicePanel::forwardButtonTap(Signal<>* signal, TouchEvent& tap)
 {
     tap.stop();
     (*signal)();

@@ -5,21 +5,24 @@
 
 namespace game {
 
-/** Shows the entries of an attack or of a defence with their ring, the rate and the buttons, and tells of taps. */
+/**
+ * Draws the skill-choice window for an attack or a defence: the entries, the ring of an open group, the success rate
+ * and the buttons. Reports taps by signals.
+ */
 class ChoicePanel final : public Sprite {
 public:
     ChoicePanel(ChoiceKind kind, const Value& texts);
 
-    Signal<std::size_t> onEntry; // with its place in the first level
+    Signal<std::size_t> onEntry; // passes the index of the top-level entry
     Signal<std::size_t> onRingEntry;
     Signal<> onOk;
     Signal<> onAutoControl;
 
     void setEntries(const std::vector<ChoiceEntry>& entries);
-    /** Opens the ring of the group at this place. */
-    void showLevel2Menu(std::size_t place, const ChoiceEntry& group);
+    /** Opens the ring of a group's skills around the tab with this index. */
+    void showLevel2Menu(std::size_t index, const ChoiceEntry& group);
     void closeRing();
-    /** The selected entry and the open group are among the entries, or none. */
+    /** `group` (the open one) and `selected` point into `entries` or their children, or are null. */
     void refreshTab(const std::vector<ChoiceEntry>& entries, const ChoiceEntry* group, const ChoiceEntry* selected);
 
     // The arrow for beginners points at the entries in step 0, and at the OK button in step 1.
@@ -28,8 +31,8 @@ public:
     void setBlinking(double alpha);
 
 private:
-    void tellEntry(Signal<std::size_t>* signal, std::size_t place, TouchEvent& tap);
-    void tellButton(Signal<>* signal, TouchEvent& tap);
+    void forwardEntryTap(Signal<std::size_t>* signal, std::size_t index, TouchEvent& tap);
+    void forwardButtonTap(Signal<>* signal, TouchEvent& tap);
     void stopTap(TouchEvent& tap) { tap.stop(); }
     void setRate(const ChoiceEntry& skill) const;
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Writes an entry of the skill-choice window onto a tab's art. */
+/** One tab of the skill-choice window: shows an entry's name, success rate and uses on the tab's art. */
 class ChoiceTab {
 public:
     enum class Level { first, ring };

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** The limited skills that a general takes into a duel, while the player picks them. */
+/** The player's selection of the limited skills that a general takes into a duel. */
 class SkillPick {
 public:
     SkillPick(const SkillTable& table, const SkillList& owned, int allowed);
@@ -16,13 +16,13 @@ public:
     bool isChosen(int skill) const { return std::ranges::count(handSkillList, skill) > 0; }
     int count() const { return static_cast<int>(handSkillList.size()); }
 
-    /** Chooses a skill of his, or drops it again. With one too many, the earliest gives way. */
+    /** Selects or deselects a skill that the general owns. If that makes too many, the oldest selection is dropped. */
     void toggle(int skill);
     void pickAtRandom(Random& random);
 
     /** In ascending order. */
     SkillList chosen() const;
-    /** With his unlimited skills. */
+    /** The chosen skills followed by the general's unlimited ones. */
     SkillList result() const;
 
 private:

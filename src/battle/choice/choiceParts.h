@@ -4,8 +4,9 @@
 #include "battle/show/widgets/TextDisplay.h"
 #include "runtime/display/GlowFilter.h"
 #include "services/CreateInstance.h"
+#include "toolkit/placed.h"
 
-/** What the two windows of a duel are put together from. */
+/** Helpers shared by the skill-choice window and the skill-pick window. */
 namespace game::choiceParts {
 
 inline constexpr std::uint32_t white = 0xFFFFFF;
@@ -13,14 +14,7 @@ inline constexpr std::uint32_t grey = 0x999999;
 
 inline Ref<Sprite> art(const std::string& name) { return CreateInstance::getObjectByName<Sprite>(name); }
 
-template <class Class> Ref<Class> placed(const Ref<Class>& object, Point place)
-{
-    object->x = place.x;
-    object->y = place.y;
-    return object;
-}
-
-/** Adds one line of text whose middle lies at this point. */
+/** Adds one line of text, centred on this point. */
 inline Ref<TextDisplay> addCentredText(
     Sprite& parent, Point middle, double width, TextFormat format, const std::string& text = "")
 {

@@ -15,13 +15,13 @@ namespace {
 constexpr int BUT_NUM_EVERY_LINE_SORTED = 4;
 constexpr Point cellSize { 96, 38 };
 
-/** The grades of one skill, which share a place. */
+/** The range of skill numbers that are grades of one skill. They share one cell position. */
 struct Family {
     int lowest;
     int top;
 };
 
-/** A skill of no family has no cell, but the stored pick and the random one may take it. */
+/** In the order of the grid. A skill that is not listed has no cell, but a stored or random pick may include it. */
 constexpr Family sortFightParList[] = {
     { 3, 5 }, { 19, 21 }, { 6, 6 }, { 31, 31 }, //
     { 10, 12 }, { 22, 24 }, { 7, 7 }, { 32, 32 }, //
@@ -94,16 +94,16 @@ void resetSkillsWin::mainMovieInit()
     glow->quality = 3;
     countDown->filters = { glow };
 
-    const auto addButton = [&](const char* art, double left, const char* key, double textLeft, auto method) {
+    const auto addButton = [&](const char* art, double left, const char* key, auto method) {
         const TextFormat format { .font = ConstInfo::font_lishu.fontName, .size = 40, .color = choiceParts::white };
         const auto button
-            = choiceParts::button(art, { left, 250 }, { TextButton::createParam(text(key), format, { textLeft, -2 }) });
+            = choiceParts::button(art, { left, 250 }, { TextButton::createParam(text(key), format, { 10, -2 }) });
         button->onTap.add(handler(this, method));
         back->add(button);
         return button;
     };
-    addButton("CPublic_btn_red", 205, "kmB_butRandomName", 10, &resetSkillsWin::skillSelectRandom);
-    okButton = addButton("kmB_btn_green", 425, "kmB_butOKName", 10, &resetSkillsWin::skillSelectCom);
+    addButton("CPublic_btn_red", 205, "kmB_butRandomName", &resetSkillsWin::skillSelectRandom);
+    okButton = addButton("kmB_btn_green", 425, "kmB_butOKName", &resetSkillsWin::skillSelectCom);
 }
 
 void resetSkillsWin::addCells(const Value& nowObj)
@@ -127,7 +127,7 @@ void resetSkillsWin::addCell(int skill, const Value& nowObj)
     const auto& family = familyOf(skill);
     const auto place = placeOfCell(family);
     const bool isOwned = pick->owns(skill);
-    const auto cell = choiceParts::placed(choiceParts::art("kmB_BlueSkillButton_res"), place);
+    const auto cell = placed(choiceParts::art("kmB_BlueSkillButton_res"), place);
     cell->mouseChildren = false;
     cell->onTap.add(handler(this, &resetSkillsWin::clickOnButton, skill));
     if (!isOwned)
@@ -141,8 +141,7 @@ void resetSkillsWin::addCell(int skill, const Value& nowObj)
     if (const auto level = nowObj["s" + std::to_string(skill) + "Lev"]; isOwned && !level.isAbsent())
         choiceParts::addCentredText(*cell, { 81, 24 }, 26, mainFormat(15), Value(level.toNumber() + 1).toText());
 
-    const auto sign
-        = choiceParts::placed(choiceParts::art("kmB_selected_res"), { place.x + cellSize.x - 20, place.y - 9 });
+    const auto sign = placed(choiceParts::art("kmB_selected_res"), { place.x + cellSize.x - 20, place.y - 9 });
     marks->add(sign);
     selectSigns.emplace_back(skill, sign);
 }
@@ -154,8 +153,8 @@ void resetSkillsWin::addInvalidSigns(int first, int last, const Value& nowObj)
         if (!engine.duel().skills.isLimited(skill) || nowObj["invalidSkill" + std::to_string(skill)].toNumber() == 0)
             continue;
         const auto icon = CreateInstance::getObjectByName<Picture>("InvalidSkillIcon");
-        marks->add(choiceParts::placed(
-            make<Bitmap>(icon), { place.x + 6 - half(icon->width), place.y + half(cellSize.y - icon->height) }));
+        marks->add(
+            placed(make<Bitmap>(icon), { place.x + 6 - half(icon->width), place.y + half(cellSize.y - icon->height) }));
     }
 }
 

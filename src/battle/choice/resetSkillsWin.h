@@ -17,7 +17,7 @@ class resetSkillsWin final : public Sprite {
 public:
     explicit resetSkillsWin(kelmarShell& engine);
 
-    /** Starts with the general's last pick. The answer comes a frame after the OK, or after the wait has run out. */
+    /** Preselects the general's last pick. Calls back one frame after the OK button or the timeout. */
     void show(const Value& nowObj, const SkillList& skills, int allowed, const Handler<const SkillList&>& callBack);
     void Release();
 
@@ -27,7 +27,7 @@ private:
     void mainMovieInit();
     void addCells(const Value& nowObj);
     void addCell(int skill, const Value& nowObj);
-    /** Marks the skills that cannot harm the general. */
+    /** Marks the skills that the general is immune to. */
     void addInvalidSigns(int first, int last, const Value& nowObj);
     void clickOnButton(int skill);
     void skillSelectRandom();
@@ -42,7 +42,7 @@ private:
     Ref<TextField> prompt;
     Ref<TextField> countDown;
     Ref<TextButton> okButton;
-    std::vector<std::pair<int, Ref<Sprite>>> selectSigns; // with their skills
+    std::vector<std::pair<int, Ref<Sprite>>> selectSigns; // the check mark of each skill
 
     std::optional<SkillPick> pick;
     std::string storeKey;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr double panelHeight = 170;
 
-// The arrow shows until so many choices have been confirmed.
+// The arrow for beginners is shown until this many choices have been confirmed.
 constexpr int MAX_ATTACK_PROMPT_TIMES = 2;
 constexpr int MAX_DEFENSE_PROMPT_TIMES = 1;
 
@@ -81,9 +81,9 @@ void skillWinClass::hide()
     engine.display->hideSkillDetails();
 }
 
-void skillWinClass::clickOnEntry(std::size_t place)
+void skillWinClass::clickOnEntry(std::size_t index)
 {
-    const auto& entry = entries.at(place);
+    const auto& entry = entries.at(index);
     engine.display->showSkillDetails(entry.details, entry.isGroup());
     if (entry.stateLocked)
         return;
@@ -94,13 +94,13 @@ void skillWinClass::clickOnEntry(std::size_t place)
     }
     clearSelection();
     openGroup = &entry;
-    panel->showLevel2Menu(place, entry);
+    panel->showLevel2Menu(index, entry);
     refreshTab();
 }
 
-void skillWinClass::clickOnRingEntry(std::size_t place)
+void skillWinClass::clickOnRingEntry(std::size_t index)
 {
-    const auto& entry = openGroup->childList.at(place);
+    const auto& entry = openGroup->childList.at(index);
     engine.display->showSkillDetails(entry.details, true);
     if (!entry.stateLocked)
         select(entry);

@@ -11,20 +11,20 @@ class skillWinClass final : public Object {
 public:
     static constexpr int PULL_BACK_INDEX = SkillTable::PULL_BACK_INDEX;
 
-    /** It shows in the lower left corner of this layer of the engine. */
+    /** The window appears in the lower left corner of `layer`. */
     skillWinClass(kelmarShell& engine, const Ref<Sprite>& layer, double scale = 1);
 
-    /** The answer comes a frame after the window has closed. */
+    /** The offer's callback is called one frame after the window has closed. */
     void show(const SkillOffer& offer);
-    /** Closes it without an answer. */
+    /** Closes the window without calling back. */
     void hide();
     void Release() { hide(); }
     bool active() const { return bool(panel); }
 
 private:
     Ref<ChoicePanel> makePanel(ChoiceKind kind, double scale);
-    void clickOnEntry(std::size_t place);
-    void clickOnRingEntry(std::size_t place);
+    void clickOnEntry(std::size_t index);
+    void clickOnRingEntry(std::size_t index);
     void clickOnBackground(TouchEvent& tap);
     void clickOnAutoControl();
     void select(const ChoiceEntry& entry);
@@ -39,7 +39,7 @@ private:
     const Ref<ChoicePanel> attackPanel;
     const Ref<ChoicePanel> defensePanel;
 
-    // While it is open.
+    // Valid while the window is open.
     Ref<ChoicePanel> panel;
     ChoiceKind kind = ChoiceKind::attack;
     Handler<ChoiceKind, int> callBack;

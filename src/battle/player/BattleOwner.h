@@ -8,20 +8,20 @@
 
 namespace game {
 
-/** What the battle player asks of whoever has started it. Folders end with a slash. */
+/** What the battle player needs from its owner. Folder paths end with a slash. */
 class BattleOwner {
 public:
     virtual ~BattleOwner() = default;
 
-    /** Takes lines for debugging. */
+    /** Receives debug output. */
     virtual void addText(const std::string&) { }
 
-    // By the name of a data class, such as "fighterg8" or "scene9".
+    // These take the name of a data class, such as "fighterg8" or "scene9".
     virtual std::string getResURL(const std::string& className) = 0;
     virtual std::string getSceneRoot(const std::string& className) = 0;
     virtual std::string getFighterRoot(const std::string& className) = 0;
 
-    // By the tag of a fighter, such as "team1.mem0".
+    // The stand point of the fighter with this tag, such as "team1.mem0".
     virtual Point getFighterPos(const std::string& tag) = 0;
     /** 0 faces right, 180 left. */
     virtual int getFighterAngle(const std::string& tag) = 0;

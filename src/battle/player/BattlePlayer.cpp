@@ -60,7 +60,7 @@ void BattlePlayer::Init(
 
 void BattlePlayer::Release()
 {
-    app().keepUntilFrameEnd(Ref<Object>(this)); // the duel may end within one of its own frame functions
+    app().keepUntilFrameEnd(Ref<Object>(this)); // the duel may end inside one of this object's frame functions
     coreRelease();
     schedule->Release();
     MainLoadClass::Release();
@@ -131,7 +131,7 @@ void BattlePlayer::monitorFrameFun()
 {
     grains->grainFrameFun(*viewer);
     fighterList->fighterFrameMove();
-    if (viewer) // whoever heard of a round's end may have ended the duel
+    if (viewer) // a listener for the end of a round may have released the player
         viewer->viewPlayLoop();
 }
 
@@ -176,7 +176,7 @@ std::optional<Point> BattlePlayer::getFighterNowXY(const std::string& tag) const
     return fighter ? std::optional(fighter->getFighterNowXY()) : std::nullopt;
 }
 
-/** The picture always begins in the view's corner, wherever it is asked for. */
+/** The position is ignored: the scene always starts at the view's top left corner. */
 void BattlePlayer::setScene(
     const std::string& className, int width, int height, Point, const Handler<const Value&>& callBack)
 {

@@ -28,9 +28,9 @@ class SceneSetter;
 class gpuViewer;
 
 /**
- * Draws one duel: its scene, its fighters and its particles on the GPU stage, and effect clips in the display tree,
- * where its owner places it. It knows no rules: it plays the rounds that it is given, and tells by a RoundEvent how far
- * they have come. Everything in a duel that moves is one of its frame functions.
+ * Draws one duel: the scene, fighters and particles on the GPU stage, and effect clips in the display tree. It knows no
+ * rules: it plays the rounds that it is given and reports their progress by `RoundEvent`. Everything that moves in a
+ * duel is driven by its frame functions.
  */
 class BattlePlayer final : public Sprite,
                            public BattlePools,
@@ -41,73 +41,73 @@ public:
     BattlePlayer();
     ~BattlePlayer() override;
 
-    /** The owner must last until `Release`. The call-back comes within this call, when the view's layers are there. */
+    /** The owner must stay alive until `Release`. Calls back within this call, once the view's layers exist. */
     void Init(BattleOwner& owner, const Ref<Stage>& stage, int width, int height, const Handler<>& readyCallBack = {});
-    /** It can be started again afterwards. */
+    /** `Init` may be called again afterwards. */
     void Release();
     int getProWidth() const { return programWidth; }
     int getProHeight() const { return programHeight; }
 
-    // Settings, which last from duel to duel.
+    // Settings. They are kept from one duel to the next.
 
-    /** For fighters that come from now on. */
+    /** Applies to fighters created from now on. */
     void setFighterScale(double scale = 1);
     void setSmoothingMode(const std::string& mode = "trilinear");
     void setDecodeFormat(int format);
     void setReleaseFighterBmd(bool release) { releaseFighterBmd = release; }
     bool getReleaseFighterBmd() const { return releaseFighterBmd; }
-    /** The GPU stage belongs to the render engine, which has started with the game: there is nothing to set. */
+    /** Does nothing: the GPU stage belongs to the render engine, which is already running. */
     void setGpuParam(const Ref<Stage>&, const std::string&, int, int, Point) { }
     /** Calls back once, 10 milliseconds later. */
     void tryRunGpu(const Handler<>& callBack = {});
 
-    // Frames. Arguments travel in the handler.
+    // Frame functions and delayed calls. Arguments are bound to the handler.
 
-    /** A new function takes the lowest free slot. One that is there already stays as it is. */
+    /** A new function takes the lowest free slot. Registering a function twice has no effect. */
     void registFrameRateFun(const Handler<>& function);
     void deleteFrameRateFun(const Handler<>& function);
-    /** Calls at the beginning of a frame: with 0 of the next, with 1 of the one after that. Equal calls all come. */
+    /** Calls at the start of a later frame: 0 is the next, 1 the one after that. Equal calls are not merged. */
     void createDelayFun(int frames, const Handler<>& function);
     /** Calls at once. */
     void createDelayFun1(int, const Handler<>& function) { function(); }
 
     // Rounds and fighters.
 
-    /** Plays them after those that it has, each when all fighters are at rest. Events may come within this call. */
+    /** Queues the rounds. Each starts when all fighters are at rest. Events may be dispatched within this call. */
     void playRound(const std::vector<Round>& rounds);
-    // Nothing while the fighter isn't on the stage.
-    /** As seen from the fighter's place. */
+    // Both return no value while the fighter is not on the stage.
+    /** Relative to the fighter's position. */
     std::optional<Rectangle> getFighterBodyRect(const std::string& tag) const;
     std::optional<Point> getFighterNowXY(const std::string& tag) const;
 
-    // The view. Before `Init` and after `Release` there is none, and these do nothing.
+    // The view. It exists from `Init` to `Release`; at other times these do nothing.
 
-    /** Calls back with the scene's record once it shows; "standY" in it is where fighters stand at a height of 640. */
+    /** Calls back with the scene's record once it is shown. Its "standY" is the ground line on a screen 640 high. */
     void setScene(const std::string& className, int width, int height, Point position,
         const Handler<const Value&>& callBack = {});
     void setSceneAlpha(double alpha);
-    /** Of the whole view. It lasts into the next duel. */
+    /** The alpha of the whole view. It is not reset for the next duel. */
     void setUIAlpha(double alpha);
     void setTitleView(const Ref<gpu::Node>& title);
     void startShake(int life = 15, int stepX = 4, int stepY = 3);
-    /** One is dropped while 200 are there. */
+    /** Starts a particle ("grain"). It is dropped if 200 are active already. */
     void createGrain(const GrainRecord& record);
     Ref<Grain> getGrainByTag(const std::string& tag) const;
     Ref<gpu::Sprite> getGpuGrainSpr() const;
 
-    // Two levels for effect clips. Both lie in the display tree, and so over the GPU view.
+    // Two layers for effect clips. Both are in the display tree, so both are drawn over the GPU view.
 
     void addFighterUpLevel(const Ref<DisplayObject>& clip) { fighterUPSpr->add(clip); }
     void addFighterDownLevel(const Ref<DisplayObject>& clip) { fighterDownSpr->add(clip); }
 
-    // Pictures, beside those of BattleTextures.
+    // Pictures; see also `BattleTextures`.
 
-    /** A texture list. The call-back comes two frames later. */
+    /** Returns a texture list (see `createTextureList`). Calls back two frames later. */
     Value createBmdTexture(const Picture& picture, std::string_view atlasXml, const Handler<>& callBack = {});
-    /** Colours and mask are names of art, pictures or bitmaps. The green of the mask becomes the alpha. */
+    /** `colors` and `mask` are each an art name, a picture or a bitmap. The mask's green channel becomes the alpha. */
     void createPicByChannel(const Value& colors, const Value& mask, const Handler<const Ref<Picture>&>& callBack);
 
-    // What the owner knows. Without one, the answers are empty.
+    // Forwarded to the owner. Without an owner they return empty values.
 
     std::string getResURL(const std::string& className) const;
     std::string getSceneRoot(const std::string& className) const;
@@ -117,7 +117,7 @@ public:
     Ref<Sound> getSoundRes(const std::string& className) const override;
     bool IsExists(const std::string& path) const;
 
-    /** Sums, products and parentheses; numbers have no signs. */
+    /** Evaluates + - * / and parentheses. There is no unary minus. */
     static double calc(std::string_view expression);
 
     // For debugging.
@@ -126,7 +126,7 @@ public:
     void appendText(const std::string& text);
     void addBmd(const Ref<Picture>& picture);
 
-    // The player's pieces reach each other here.
+    // Access for the player's own components.
 
     const Ref<gpuViewer>& view() const { return viewer; }
     DataClassList& dataClasses() const;
@@ -144,7 +144,7 @@ private:
     void monitorFrameFun();
     void onGpuTried();
 
-    BattleOwner* owner = nullptr; // from `Init` to `Release`
+    BattleOwner* owner = nullptr; // set from `Init` to `Release`
     Weak<Stage> stage;
     int programWidth = 720;
     int programHeight = 320;

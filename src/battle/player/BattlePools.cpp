@@ -21,8 +21,8 @@ void BattlePools::releaseDataLevel(const Value& value, int depth)
 {
     if (value.kind() == Value::Kind::object) {
         if (auto* bitmap = value.as<Bitmap>(); bitmap && depth <= 0)
-            return bitmap->removeFromParent(); // it keeps its picture
-        return Releaser::ReleaseData(value, std::max(depth, 0) + 1); // which counts the object itself as a level
+            return bitmap->removeFromParent(); // its picture is not disposed
+        return Releaser::ReleaseData(value, std::max(depth, 0) + 1); // `Releaser` counts the object itself as a level
     }
     const auto fields = value.fields();
     if (value.isList())

@@ -6,14 +6,14 @@
 
 namespace game {
 
-/** Where a duel's objects come from, and where they go. The pools serve every battle player of the run. */
+/** Object pools and clean-up helpers for a duel. All battle players share the pools. */
 class BattlePools {
 public:
-    /** The one that was given back last, just as it was, or a new one. */
+    /** Returns the most recently returned object, without resetting it, or a new one. */
     template <class Class> static Ref<Class> getObject() { return app().pools.take<Class>(); }
-    /** Whoever gives an object back has released it before. Given back twice, it is kept once. */
+    /** The caller must release the object first. Returning it twice is harmless. */
     static void returnObject(const Ref<Object>& object) { app().pools.giveBack(object); }
-    /** Nothing when no such class has the name. Art is cheap to make, and so is new each time. */
+    /** Null if the class table has no such name. Art is cheap to make, so it is not pooled. */
     template <class Class = DisplayObject> static Ref<Class> getClassObj(const std::string& name)
     {
         return app().pools.take<Class>(name);
@@ -24,9 +24,9 @@ public:
     static void returnClip(const Ref<DisplayObject>& clip);
 
     /**
-     * Disposes textures and pictures, clears byte arrays, takes display objects apart, empties lists and sets the
-     * fields of records to null. The depth 0 leaves what they held as it is, 1 releases that too, and so on. A field of
-     * the name "0" is never released, and neither are objects of other classes.
+     * Disposes textures and pictures, clears byte arrays, empties display objects and lists, and sets the fields of
+     * records to null. Depth 0 releases only the value itself, 1 also its elements, and so on. Fields named "0" and
+     * objects of other classes are never released.
      */
     static void releaseDataLevel(const Value& value, int depth = 9999);
     static void releaseData(const Value& value, int depth = 9999) { releaseDataLevel(value, depth); }

@@ -8,12 +8,12 @@
 
 namespace game {
 
-/** Plays a duel's sounds, and knows whether the player wants them and the music. */
+/** Plays a duel's sounds, and holds the on/off switches for sound and music. */
 class BattleSounds {
 public:
     virtual ~BattleSounds() = default;
 
-    // Nothing while sounds are off, or when there is no such sound.
+    // Both return null while sound is off, or if there is no such sound.
     Ref<SoundChannel> PlaySound(const std::string& name, double volume = 1);
     Ref<SoundChannel> PlaySound(const Ref<Sound>& sound, double volume = 1) const;
 
@@ -25,7 +25,7 @@ public:
     virtual Ref<Sound> getSoundRes(const std::string& className) const = 0;
 
 protected:
-    /** What sounds already goes on. */
+    /** Clears the cache. Sounds that are playing continue. */
     void soundRelease() { sounds.clear(); }
 
 private:

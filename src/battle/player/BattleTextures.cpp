@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** A trimmed picture keeps its shift, but counts only as large as what is left of it. */
+/** A trimmed sub-texture keeps its offset, but reports its trimmed size instead of the original one. */
 Ref<gpu::Texture> withoutFrameSize(const Ref<gpu::Texture>& part)
 {
     if (!part->frame)

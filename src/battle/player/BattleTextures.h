@@ -7,18 +7,18 @@
 
 namespace game {
 
-/** Cuts and joins a duel's textures. */
+/** Splits atlases into textures, and combines colours with alpha masks. */
 class BattleTextures {
 public:
-    /** A record of an atlas's pictures by their names, and of the atlas itself as "totalTexture". */
+    /** Returns a record of the atlas's sub-textures by name, with the whole texture under "totalTexture". */
     static Value createTextureList(const Ref<gpu::Texture>& texture, std::string_view atlasXml);
-    /** The same from a texture file; absent when that is damaged. */
+    /** The same from the bytes of a texture file; absent if they are damaged. */
     static Value createByteArrayTexture(const ByteArray& bytes, std::string_view atlasXml);
 
-    /** The colours of one texture, of which as much shows as the other is red. */
+    /** The colours of the first texture, with the red channel of the second as alpha. */
     static Ref<gpu::Texture> createTextureCopyChannel(const gpu::Texture& colors, const gpu::Texture& mask);
     static Ref<gpu::Texture> createTextureCopyChannelBmd(const Picture& colors, const Picture& mask);
-    /** The colours of one piece of art, with the green of the other as alpha. Nothing when one is missing. */
+    /** The colours of one piece of art, with the green channel of the other as alpha. Null if either is missing. */
     static Ref<Picture> createPicByMask(const std::string& colorClass, const std::string& maskClass);
 };
 

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-/** Takes a copy, as the call may empty the place that it came from. */
+/** Takes a copy, because the call may clear the slot that holds the handler. */
 void run(const Handler<> function)
 {
     attempt([&] { function(); });
@@ -25,7 +25,7 @@ void FrameSchedule::Init()
 
 void FrameSchedule::Release()
 {
-    ++duel;
+    ++releaseCount;
     delayEvents.clear();
     std::ranges::fill(functions, Handler<>());
     app().onFrame.remove(handler(this, &FrameSchedule::runFrameRateFun));
@@ -60,7 +60,7 @@ void FrameSchedule::runFrameRateFun()
 
 void FrameSchedule::delayEventFrameFun()
 {
-    const int present = duel;
+    const int releasesBefore = releaseCount;
     for (std::size_t i = 0, count = delayEvents.size(); i < count; ++i) {
         if (!delayEvents[i].active)
             continue;
@@ -69,7 +69,7 @@ void FrameSchedule::delayEventFrameFun()
             continue;
         }
         run(delayEvents[i].delayFun);
-        if (duel != present)
+        if (releaseCount != releasesBefore)
             return;
         delayEvents[i] = {};
     }

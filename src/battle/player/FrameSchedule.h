@@ -5,14 +5,13 @@
 
 namespace game {
 
-/** The functions that run in every frame of a duel, and the calls that wait for a later one. One that throws ends
- * alone. */
+/** Runs a duel's per-frame functions and its delayed calls. An error in one of them does not stop the others. */
 class FrameSchedule final : public Object {
 public:
-    static constexpr std::size_t enterFrameMaxSize = 100; // slots at first; there are more when these are taken
+    static constexpr std::size_t enterFrameMaxSize = 100; // initial number of slots; grows as needed
     static constexpr std::size_t MAX_DELAY_EVENT_NUM = 100; // likewise
 
-    /** The delayed calls take the first slot. */
+    /** Starts running. The delayed calls run before all other functions. */
     void Init();
     void Release();
 
@@ -32,7 +31,7 @@ private:
 
     std::vector<Handler<>> functions;
     std::vector<delayEvent> delayEvents;
-    int duel = 0; // counts the releases: a call may end the duel, and even begin the next
+    int releaseCount = 0; // to notice that a call has ended the duel or even started the next
 };
 
 }

@@ -5,36 +5,36 @@
 namespace game {
 
 /**
- * Loads a battle's files and decodes its pictures, with the engine's loader and its buffer (LoadClass.h). Unlike the
- * engine's loads, these end with the battle, and one that has shown progress waits for the rest without a limit.
+ * Loads a battle's files and decodes its pictures with the render engine's loader and cache (LoadClass.h). Unlike the
+ * engine's own loads, these are cancelled when the battle ends, and they do not time out once they have made progress.
  */
 class MainLoadClass {
 public:
-    // For lists.
+    // Entries for the list loaders below.
 
-    /** Gives a ByteArray. */
+    /** Loads a ByteArray. */
     static LoadEntry createUrlLoader(const std::string& url, const std::string& resName = "", bool needBuff = false);
-    /** This and the next two give a Bitmap. */
+    /** This and the next two load a Bitmap. */
     static LoadEntry createLoader(const std::string& url, const std::string& resName = "", bool needBuff = false);
     static LoadEntry createLoaderLimit(const std::string& url, const std::string& resName = "", bool needBuff = false);
     static LoadEntry createLoadBytes(
         const Ref<ByteArray>& bytes, const std::string& resName = "", bool needBuff = false);
 
-    // Bytes that the buffer holds come within the call.
+    // For a cached file the handlers are called within the call.
 
     static void LoadText(const std::string& url, const LoadHandlers& handlers);
     static void LoadLoaderRes(const std::string& url, const LoadHandlers& handlers);
     static void LoadLoaderLimitRes(const std::string& url, const LoadHandlers& handlers);
     static void LoadByteArray(const Ref<ByteArray>& bytes, const LoadHandlers& handlers);
 
-    /** One after another. The list comes back whole, with an error in each entry that has failed. */
+    /** Loads one file at a time. `complete` gets the whole list, with an error in each entry that failed. */
     static void LoadResourceList(
         LoadEntries entries, const Handler<LoadEntries&>& complete, const Handler<double>& progress = {});
-    /** Thirty at a time. */
+    /** The same, thirty files at a time. */
     static void LoadBatchList(
         LoadEntries entries, const Handler<LoadEntries&>& complete, const Handler<double>& progress = {});
 
-    /** Stops all of these loads; nobody hears of them again. The buffer stays. */
+    /** Cancels all of the battle's loads without calling their handlers. The cache is kept. */
     static void Release();
 };
 

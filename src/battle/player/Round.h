@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** What a round can tell a fighter to do. Its data file decides how that looks. */
+/** The motions that a round can ask of a fighter. The fighter's data file decides how each looks. */
 namespace Motion {
 
 inline constexpr const char* POSE = "pose";
@@ -27,7 +27,7 @@ inline constexpr const char* PLAY_SOUND = "play_sound";
 
 }
 
-/** A unit begins with its round when it says `NOW`; with any other word it waits for a response. */
+/** A unit with `NOW` starts with its round. With any other value it waits for a `ResponseEvent`. */
 namespace When {
 
 inline constexpr const char* NOW = "now";
@@ -37,35 +37,38 @@ inline constexpr const char* AT_THE_SAME_TIME = "at the same time";
 
 }
 
-/** Points that an action tells of as it reaches them, such as "hit", "hit_finish" and "end". */
+/** Named points that an action reports as it reaches them, such as "hit", "hit_finish" and "end". */
 using NodeWords = std::vector<std::string>;
 
 /** One fighter's part in a round. */
 struct RoundUnit {
     struct Parameters {
         int typeId = 0;
-        std::vector<std::string> target = {}; // the tags of those whom an attack aims at
-        /** The place of the unit that this one answers: "0", or "1.hit_finish" for what that unit did on that node. */
+        std::vector<std::string> target = {}; // tags of the fighters that an attack aims at
+        /**
+         * The index in the round of the unit that this one responds to: "0", or "1.hit_finish" for the action that unit
+         * 1 began on the node "hit_finish".
+         */
         std::string rpActIndex = {};
-        NodeWords node = {}; // it acts each time that unit's action reaches one of them
-        std::string responseId = {}; // written by the player
+        NodeWords node = {}; // this unit acts whenever the other's action reaches one of these
+        std::string responseId = {}; // set by the battle player
     };
 
     std::string who; // the fighter's tag
-    std::string Do; // a word of Motion
+    std::string Do; // one of `Motion`
     std::string when = When::NOW;
-    std::string className = {}; // of the fighter's data; needed where the fighter isn't on the stage yet
+    std::string className = {}; // the fighter's data class; needed if it is not on the stage yet
     Parameters par = {};
 
-    // Written by the player.
+    // Set by the battle player.
     int dispatchId = 0;
-    NodeWords responsedNode = {}; // what made it act the last time
-    Value extra = {}; // of that event
+    NodeWords responsedNode = {}; // the nodes that last triggered this unit
+    Value extra = {}; // from the event that last triggered it
 };
 
 using Round = std::vector<RoundUnit>;
 
-/** The battle player tells how far its rounds have come. */
+/** Dispatched on the battle player to report the progress of its rounds. */
 struct RoundEvent : Event {
     static constexpr const char* ROUND_COMPLETE = "round_complete";
     static constexpr const char* ROUND_ALL_COMPLETE = "round_all_complete";
@@ -80,7 +83,9 @@ struct RoundEvent : Event {
     int roundIndex;
 };
 
-/** A fighter tells, on the battle player, of each frame of its action, and of coming to rest. */
+/**
+ * Dispatched on the battle player by a fighter: `RESPONSE` in each frame of its action, `ISREADY` when it is at rest.
+ */
 struct ResponseEvent : Event {
     static constexpr const char* RESPONSE = "response";
     static constexpr const char* ISREADY = "isready";
@@ -93,9 +98,9 @@ struct ResponseEvent : Event {
     {
     }
 
-    std::string dispatchInfo; // the number of the unit that began the action, and on which nodes: "8.hit|hit_finish"
+    std::string dispatchInfo; // id of the acting unit and the nodes that triggered it: "8.hit|hit_finish"
     NodeWords node;
-    Value extra; // "who" it is meant for, "playSound" and "AP"
+    Value extra; // "who" (the tag of the addressee), "playSound" and "AP"
 };
 
 }

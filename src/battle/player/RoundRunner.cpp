@@ -73,15 +73,15 @@ bool RoundRunner::caseClassLoaded()
     needLoadClass.clear();
     for (const auto& unit : *curRound) {
         const auto& name = unit.className;
-        const bool isAtHand
+        const bool isLoaded
             = name.empty() || player.fighters().getFighterByTag(unit.who) || player.dataClasses().getDataClass(name);
-        if (!isAtHand && std::ranges::find(needLoadClass, name, &LoadEntry::resName) == needLoadClass.end())
+        if (!isLoaded && std::ranges::find(needLoadClass, name, &LoadEntry::resName) == needLoadClass.end())
             needLoadClass.push_back(player.createUrlLoader(player.getResURL(name), name));
     }
     return needLoadClass.empty();
 }
 
-/** A file that failed to load has no data, for which the data class has a stand-in. */
+/** A file that failed to load has no data; its data class then uses a stand-in. */
 void RoundRunner::roundClassLoaded(LoadEntries& results)
 {
     for (const auto& file : results)
@@ -122,7 +122,7 @@ void RoundRunner::doRound()
         ++asked;
         acting += someBodyDoSomething(unit);
     }
-    if (asked > 0 && acting == 0) // nobody is there who could come to rest
+    if (asked > 0 && acting == 0) // no fighter acts, so none would send `ISREADY`
         player.createDelayFun(0, handler(this, &RoundRunner::checkRunNextRound));
 }
 

@@ -11,9 +11,8 @@ namespace game {
 class BattlePlayer;
 
 /**
- * Plays rounds one after another: loads the fighters that a round brings, starts its units, lets the waiting ones
- * answer the fighters' events, and goes on when every fighter is at rest. Whoever hears of that may give it more at
- * once.
+ * Plays rounds one after another: loads a round's new fighters, starts its units, triggers the waiting units on the
+ * fighters' events, and moves on when every fighter is at rest. A listener may queue more rounds from within an event.
  */
 class RoundRunner final : public Object {
 public:
@@ -22,17 +21,17 @@ public:
     {
     }
 
-    /** Does nothing while it runs. */
+    /** Does nothing if already running. */
     void roundInit();
     void roundRelease();
 
     void playRound(const std::vector<Round>& rounds);
-    /** Leaves out those who aren't on the stage. */
+    /** Skips fighters that are not on the stage. */
     tarDataClass GetTargetData(const std::vector<std::string>& tags) const;
 
-    /** Keeps a fighter's data until no other of its class is left. */
+    /** Keeps a removed fighter's data until no other fighter of its class is left. */
     void releaseWhenClassFree(const std::string& className, const Value& data);
-    /** Releases such data, and the data class too. */
+    /** Releases the kept data, and the data class, of each class that has no fighter left. */
     void releaseClassFree();
 
 private:

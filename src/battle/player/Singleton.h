@@ -7,12 +7,12 @@ namespace game {
 
 class BattlePlayer;
 
-/** What all battles of a run share. */
+/** State shared by all battle players. */
 class Singleton final : public Object {
 public:
     static Singleton& getSingleton() { return single<Singleton>(); }
 
-    Weak<BattlePlayer> battlePlayer; // the one that was made last
+    Weak<BattlePlayer> battlePlayer; // the most recently created one
     defResBase defaultResBase;
 
 private:

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** "8.hit|hit_finish": the number of a unit, and perhaps nodes. */
+/** A parsed text like "8.hit|hit_finish": a unit's dispatch id and optional nodes. */
 struct Stamp {
     explicit Stamp(std::string_view text)
     {
@@ -28,7 +28,7 @@ NodeWords getSameUnitList(const NodeWords& wanted, const NodeWords& given)
     return common;
 }
 
-/** The nodes on which the unit acts; none when the event isn't meant for it. */
+/** The event's nodes that trigger the unit; empty if the event is not for this unit. */
 NodeWords responseAllRight(const RoundUnit::Parameters& unit, const ResponseEvent& event)
 {
     if (unit.responseId.empty() || event.node.empty())

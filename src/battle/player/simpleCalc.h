@@ -4,21 +4,21 @@
 #include "runtime/data/Value.h"
 #include "runtime/display/Geometry.h"
 
-/** The battle's small geometry. Angles are degrees, clockwise from the right. */
+/** Geometry helpers of the battle player. Angles are in degrees, clockwise from the positive x axis. */
 namespace game::simpleCalc {
 
-/** From the first point to the second, from 0 to below 360; 0 when they are one. */
+/** The direction from the first point to the second, from 0 to below 360; 0 if they are equal. */
 double getAngle(double x1, double y1, double x2, double y2);
 double getDistance(double dx, double dy);
 double getRadianFromAngle(double degrees);
 double dis2BetweenPoint(Point a, Point b);
 double disBetweenPoint(Point a, Point b);
-/** Whoever has come to the end or passed it on both axes, going by this step. */
+/** Whether a point that moves by `step` has reached or passed `end` on both axes. */
 bool hasArrived(Point place, Point end, Point step);
 
 Value copyObject(const Value& value);
 
-// Points and rectangles among loose data are records with "x", "y", "width" and "height".
+// In a `Value`, points and rectangles are records with "x", "y", "width" and "height".
 
 inline constexpr const char* pointClass = "Point";
 inline constexpr const char* rectangleClass = "Rectangle";

@@ -11,7 +11,7 @@ constexpr int usualFps = 16;
 
 Value listOrNew(const Value& given) { return given.isList() ? given : list(); }
 
-/** Counts down to 0. False when it is there already. */
+/** Decrements a counter of the member. Returns false if it was 0 already. */
 bool useUp(const Value& nowObj, const char* key)
 {
     const double left = nowObj[key].toNumber();
@@ -54,16 +54,16 @@ void Duel::enterFrame()
 
 bool Duel::clearField()
 {
-    for (std::size_t place = 0; place < nowFightArr.size();) {
-        const bool isSentBack = !nowFightArr[place].is(DuelMember::fighting);
-        if (!isSentBack && nowFightArr[place].nowObj["life"].toNumber() > 0) {
-            ++place;
+    for (std::size_t index = 0; index < nowFightArr.size();) {
+        const bool isSentBack = !nowFightArr[index].is(DuelMember::fighting);
+        if (!isSentBack && nowFightArr[index].nowObj["life"].toNumber() > 0) {
+            ++index;
             continue;
         }
-        const auto fighter = nowFightArr[place];
+        const auto fighter = nowFightArr[index];
         if (!isSentBack)
             fighter.nowObj.set("type", int(DuelMember::out));
-        nowFightArr.erase(nowFightArr.begin() + place);
+        nowFightArr.erase(nowFightArr.begin() + index);
         show.removeCountDown(fighter);
         if (!isSentBack && war.hasFighterAlive(fighter.teamIndex)) {
             caseFightPause = true;
@@ -254,7 +254,7 @@ void Duel::playMovieAttackDefense()
 
 void Duel::setSkillForFighter(const SkillList& chosen)
 {
-    // An empty list would count as not chosen yet, and the question would come again without end.
+    // An empty list would count as "not chosen yet", and the player would be asked again and again.
     resetMemObj.set("skill", chosen.empty() ? list({ 0 }) : SkillTable::getSkillKeyNode(chosen));
     resetMemObj = {};
     caseFightPause = false;

@@ -9,19 +9,19 @@ namespace game {
 
 /** A member on the field. */
 struct FieldEntry : DuelMember {
-    int fightFps = 0; // ticks from one of his turns to the next
+    int fightFps = 0; // ticks between two of his turns
 };
 
 /** One of the two sides of an exchange. */
 struct ExchangeSide : DuelMember {
-    int skillIndex = 0; // -1 when he has no skill to answer with
+    int skillIndex = 0; // -1 if he has no defence against this attack
     Value skillObj;
-    int HPChange = 0; // the show sets it back once it has shown it
+    int HPChange = 0; // the show resets it to 0 after displaying it
 };
 
 enum class ChoiceKind { attack, defense };
 
-/** Who decides for the fighters and hears of the end: a player with his windows, a program, a report. */
+/** Makes the fighters' choices and is notified of the end. Implemented for a player, the computer and a replay. */
 class DuelDirector {
 public:
     virtual ~DuelDirector() = default;
@@ -34,13 +34,13 @@ public:
 
     /** False while the duel must wait. */
     virtual bool caseFightPermit() { return true; }
-    /** In every tick that finds both sides on the field. */
+    /** Called in every tick in which both sides are on the field. */
     virtual void hideProgressDelayTime() { }
 };
 
 /**
- * The course of one duel: who comes in, whose turn it is, what an exchange does and who wins. It knows no display and
- * no time but its ticks, and its only chance is the server's random string.
+ * The rules of one duel: who enters, whose turn it is, what an exchange (an attack and its defence) does and who wins.
+ * It has no display and no clock, only ticks. Whether an attack succeeds is drawn from the server's random string.
  */
 class Duel final : public Object {
 public:
@@ -50,42 +50,42 @@ public:
     const SkillTable skills;
     const Value pubinfo;
     const int fps; // ticks between two turns of the fastest member
-    const int secondFps; // the highest speed at the start
+    const int secondFps; // the highest speed of any member at the start
 
-    // For others to read.
-    int loopfps; // counts the ticks that started nothing
+    // The state of the duel. Other classes only read it.
+    int loopfps; // counts the ticks in which nothing happened
     std::vector<FieldEntry> nowFightArr;
     std::optional<ExchangeSide> attackSkillObj;
     std::optional<ExchangeSide> defenseSkillObj;
     bool caseFightPause = false;
-    bool caseShowCountDown = false; // the ticks run freely
+    bool caseShowCountDown = false; // the last tick was idle, so the countdown dials are shown
     bool battleOver = false;
     bool battleVictory = false;
-    bool caseFallBack = false; // the player has given up
+    bool caseFallBack = false; // the player has surrendered
     Value myUseSkillList;
     Value enemyUseSkillList;
-    const Value RndList = list();
+    const Value RndList = list(); // the random numbers drawn so far
 
-    /** One tick. Whatever it starts pauses the duel. */
+    /** One tick. If it starts something (an entrance, a turn), the duel pauses until that is finished. */
     void enterFrame();
-    /** How much of his wait for the next turn a fighter has behind him, in percent; 0 for one who isn't there. */
+    /** How much of the wait for his next turn has passed, in percent; 0 if he is not on the field. */
     int getCountDown(int team, int member) const;
-    /** The fighter on the field who is not of this team, if any. */
+    /** The fighter on the field who is not of this team, or null. */
     const FieldEntry* getEnemyObj(int team) const;
 
-    // The ways back of the show.
+    // Called by the `DuelShow` when it has finished showing something.
     void setFightPause(bool isPaused) { caseFightPause = isPaused; }
     void goNewAttAndDef();
     void combatOver() { director.combatOver(); }
 
-    // The answers of the director.
+    // Called by the `DuelDirector` to answer a choice.
     const ExchangeSide& chooser(ChoiceKind kind) const;
     void setChoseSkillIndex(ChoiceKind kind, int skill);
     void setSkillForFighter(const SkillList& chosen);
     void surrender();
 
 private:
-    // The steps of a tick. True when they have started something.
+    // The steps of a tick. Each returns true if it has started something, which ends the tick.
     bool clearField();
     bool fillField();
     bool decide();
@@ -101,7 +101,7 @@ private:
 
     DuelDirector& director;
     DuelShow& show;
-    Value resetMemObj; // waits for his skills
+    Value resetMemObj; // the member whose skills are being picked
 };
 
 }

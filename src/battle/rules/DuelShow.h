@@ -4,9 +4,9 @@
 
 namespace game {
 
-/** A member's attack, defence and speed have changed through the element of another one. */
+/** A member's attack, defence and speed have changed because of another member's element. */
 struct ElementEffect {
-    std::string type; // "up" by a team-mate, "down" by the opponent
+    std::string type; // "up" from a team-mate, "down" from the opponent
     int selfEIndex;
     int otherEIndex;
     DuelMember self;
@@ -14,24 +14,24 @@ struct ElementEffect {
 };
 
 /**
- * How a duel is followed. The rules pause before each call that names a way back, and go on only when the show takes
- * that way, which it may do within the call.
+ * Shows what happens in a duel. Where a method's comment names a method of `Duel`, the duel is paused until the show
+ * calls that method. It may do so at once.
  */
 class DuelShow {
 public:
     virtual ~DuelShow() = default;
 
-    /** Back by `Duel::goNewAttAndDef`. */
+    /** Finish with `Duel::goNewAttAndDef`. */
     virtual void fighterComeIn(const DuelMember& fighter) = 0;
-    /** He has fallen, and another one will follow. Back by `Duel::goNewAttAndDef`. */
+    /** The fighter is defeated and a team-mate will replace him. Finish with `Duel::goNewAttAndDef`. */
     virtual void fighterGoOut(const DuelMember& fighter) = 0;
-    /** The duel is decided. Back by `Duel::combatOver`. */
+    /** The duel is decided. Finish with `Duel::combatOver`. */
     virtual void fighterVictory(const DuelMember& fighter) = 0;
-    /** Back by `Duel::setFightPause(false)`. */
+    /** Finish with `Duel::setFightPause(false)`. */
     virtual void showFiveElement(const DuelMember& fighter, int element) = 0;
-    /** Back by `Duel::setFightPause(false)`. */
+    /** Finish with `Duel::setFightPause(false)`. */
     virtual void showFiveElementAffect(const std::vector<ElementEffect>& effects) = 0;
-    /** The exchange in the duel's two side records is resolved. Back by `Duel::goNewAttAndDef`. */
+    /** Shows the resolved exchange in `attackSkillObj` and `defenseSkillObj`. Finish with `Duel::goNewAttAndDef`. */
     virtual void playExchange(bool success) = 0;
 
     virtual void addCountDown(const DuelMember&) { }

@@ -7,9 +7,9 @@ namespace game::HeadlessDuel {
 
 namespace {
 
-constexpr int mostTicks = 100000; // more than an hour of fighters who cannot hurt each other
+constexpr int mostTicks = 100000; // over an hour of play; stops fighters who cannot hurt each other
 
-/** Lets every show be over at once. A choice that stays unanswered ends the run. */
+/** Runs a duel with a show that finishes at once. A choice that is not answered ends the run. */
 class Runner : public DuelDirector, private DuelShow {
 public:
     Runner(const Value& warObj, const Value& pubinfo, const Value& fightParObj)
@@ -79,7 +79,7 @@ private:
                         : report["pcSkillArr"][duel.enemyUseSkillList.size()];
     }
 
-    /** Where a report ends before the duel does, the player has given up. */
+    /** If the report ends before the duel does, the player has surrendered. */
     bool isReportUsedUp() const
     {
         return nextChoice(true).isAbsent() && nextChoice(false).isAbsent()

@@ -4,16 +4,16 @@
 #include "runtime/core/Random.h"
 
 /**
- * Whole duels without a display, in one call. They change the war object and give the final report, in which a tick
- * counts as a frame; absent for a duel that finds no end.
+ * Fights a whole duel in one call, without a display. Both functions change the war object and return the final report,
+ * in which a tick counts as a frame. They return absent if the duel does not end.
  */
 namespace game::HeadlessDuel {
 
-/** The program chooses for both sides. */
+/** The computer chooses for both sides. */
 Value fight(const Value& warObj, const Value& pubinfo, const Value& fightParObj, Random& random);
 /**
- * Takes the choices from a final report, of which "listOBJ", "pcSkillArr", "selectSkillObj" and the length of "RndList"
- * count. Absent as well when it holds a choice that was not on offer.
+ * Takes the choices from a final report: its "listOBJ", "pcSkillArr", "selectSkillObj" and the length of "RndList".
+ * Also returns absent if the report holds a choice that was not allowed.
  */
 Value replay(const Value& warObj, const Value& pubinfo, const Value& fightParObj, const Value& report);
 

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** The shortest digits that read back as the number; formulas know no exponent. */
+/** The shortest exact text of the number, without an exponent, which formulas cannot parse. */
 std::string numberText(const Value& value)
 {
     char digits[400];
@@ -22,7 +22,7 @@ struct Placeholder {
     Value value;
 };
 
-/** The longest key with its side's digit that the text begins with. */
+/** Finds the longest placeholder (a key followed by its side's digit) at the start of the text. */
 Placeholder placeholderAt(std::string_view text, const Sides& sides, const Sides& keys)
 {
     Placeholder found;

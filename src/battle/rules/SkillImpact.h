@@ -13,20 +13,20 @@ namespace game {
 /** The current records of the attacker and the defender. */
 using Sides = std::array<Value, 2>;
 
-/** Puts the sides' values for the listed keys: "life1" is the defender's life. A missing value is no number. */
+/** Replaces the listed keys in a formula by the sides' values: "life1" is the defender's life. A missing one is NaN. */
 std::string repSkillEffectStr(const std::string& formula, const Sides& sides, const Value& keyLists);
 
-/** What an attack does between two members. Its formulas hold their values as they were when it was made. */
+/** The effect of one attack on two members. Their values are put into the formulas before anything is applied. */
 class SkillImpact {
 public:
     SkillImpact(const Value& attackSkill, const Sides& sides);
 
-    /** Takes over what a defence has against this attack. False when it has nothing. */
+    /** Replaces formulas by those that the defence skill has for this attack. Returns false if it has none. */
     bool replaceWhenCandefend(int attackIndex, const Value& defenseSkill);
-    /** The computer's blows are harder to ward off. */
+    /** The computer's attacks are harder to defend against. */
     void favourAttacker() { probability = "(" + probability + ") * 1.5"; }
 
-    /** The highest drawn number at which the attack succeeds. */
+    /** The attack succeeds if the random number (0 to 99) is at most this. */
     int calcRate() const;
     /** Changes the two records. */
     void apply(bool success) const;
@@ -39,11 +39,11 @@ private:
         std::optional<std::string> onFailure;
     };
 
-    /** Takes the formulas that an effect or a defence's replacement has. */
+    /** Takes the formulas from an attack's "effect" or a defence's "reEffect". */
     void reSkillEffect(const Value& block);
 
     Sides sides;
-    bool isCorrected; // by the attacker's `probCorr`
+    bool isCorrected; // the rate is multiplied by the attacker's "probCorr"
     std::string probability = "1";
     std::vector<Item> items;
 };

@@ -5,10 +5,10 @@ namespace game {
 namespace {
 
 constexpr int bitsPerWord = 31;
-constexpr int everybody = -1; // as `canuse`
+constexpr int everybody = -1; // "canuse" of a skill that every general has
 enum Scene { ownTurn, answer };
 
-/** Counts the skill as not used yet, where nothing is noted. */
+/** Also writes a 0 into "skillTimes" if the skill has no count there yet. */
 double timesUsed(const Value& nowObj, int skill)
 {
     auto times = nowObj["skillTimes"];
@@ -31,7 +31,7 @@ bool canDefend(int skill, const Value& attackSkill)
 SkillTable::SkillTable(const Value& fightParObj)
     : data(fightParObj)
 {
-    constexpr int most = 10000; // against a damaged table
+    constexpr int most = 10000; // a limit in case the table is damaged
     for (int skill = 0; skill < std::min(data["skillNum"].toInt(), most); ++skill) {
         const auto found = data["skill" + std::to_string(skill)];
         records.push_back(found.isRecord() ? found : Value());
@@ -95,7 +95,7 @@ bool SkillTable::caseOwnSkill(const Value& words, int skill) const
 
 bool SkillTable::caseSkillHide(const Value& owned, int skill) const
 {
-    for (int step = 0; step < skillNum() && (*this)[skill].has("hide"); ++step) { // a chain may run in a circle
+    for (int step = 0; step < skillNum() && (*this)[skill].has("hide"); ++step) { // the chain may be circular
         skill = (*this)[skill]["hide"].toInt();
         if (caseOwnSkill(owned, skill))
             return true;

@@ -11,14 +11,14 @@ namespace game {
 using SkillList = std::vector<int>;
 
 /**
- * The table of all skills, and who may use which.
- * What a general owns and what he carries into a duel are lists of words with 31 skills each, one for a bit.
+ * The table of all skills, and who may use which. The skills that a general owns, and those that he carries into a
+ * duel, are stored as bit masks: lists of integers ("words") with 31 skills each.
  */
 class SkillTable {
 public:
     static constexpr int none = -1;
-    static constexpr int ATTACK_SKILL_INDEX = 35; // the plain attack, which is always at hand
-    static constexpr int PULL_BACK_INDEX = -10000; // chosen in place of a skill to give up
+    static constexpr int ATTACK_SKILL_INDEX = 35; // the plain attack, which is always available
+    static constexpr int PULL_BACK_INDEX = -10000; // chosen instead of a skill to surrender
     enum Type { basic, special, tactic };
 
     explicit SkillTable(const Value& fightParObj);
@@ -30,14 +30,14 @@ public:
     Value operator[](int skill) const { return skill >= 0 && skill < skillNum() ? records[skill] : Value(); }
     bool isLimited(int skill) const { return (*this)[skill]["usenum"].toInt() != 0; }
 
-    /** What the general owns, without the lower grades of what he has. */
+    /** The skills in this bit mask, without those of which it also has a higher grade. */
     SkillList selectSkillList(const Value& owned) const;
     int getSkillNumHasLimit(const SkillList& skills) const;
     static Value getSkillKeyNode(const SkillList& skills);
 
     /**
-     * What a member can use now: against the given attack, or without one in his own turn.
-     * The initial list holds what he could use at all, whatever is sealed or used up.
+     * The skills that a member can use now: as a defence against `attackSkill`, or in his own turn if that is absent.
+     * With `initialList`, sealed and used-up skills are included.
      */
     SkillList getCanDoSkill(
         const Value& nowObj, const Value& attackSkill, bool includeTactics = false, bool initialList = false) const;

@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-/** A count cannot be larger than the record that holds what it counts. */
+/** Reads a count, limited to the number of fields of the record, since each counted item is one of them. */
 int countIn(const Value& holder, const char* key)
 {
     return holder.isRecord() ? std::clamp(holder[key].toInt(), 0, static_cast<int>(holder.size())) : 0;
@@ -90,9 +90,9 @@ int WarObject::getWarRndNum() const
     data.set("rndIndex", index + 1);
     if (digits.empty())
         return 0;
-    // With every run through the string the second digit lies one place further from the first.
-    const auto place = index % digits.size(), runs = index / digits.size();
-    const char tens = digits[place], ones = digits[(place + 1 + runs) % digits.size()];
+    // With each pass through the string, the second digit is taken one position further from the first.
+    const auto position = index % digits.size(), passes = index / digits.size();
+    const char tens = digits[position], ones = digits[(position + 1 + passes) % digits.size()];
     return isDigit(tens) && isDigit(ones) ? (tens - '0') * 10 + (ones - '0') : 0;
 }
 

@@ -8,18 +8,18 @@
 
 namespace game {
 
-/** One general of a team, or the city itself. His records are those of the war object. */
+/** One general of a team, or the city itself. The two records are shared with the war object. */
 struct DuelMember {
-    enum State { waiting, fighting, out }; // the `type` of the current record
+    enum State { waiting, fighting, out }; // the "type" in `nowObj`
 
     int teamIndex = 0; // 0 is the player's side, on the left
     int memIndex = 0;
-    Value startObj; // as he entered the war
-    Value nowObj; // as he is
+    Value startObj; // his values at the start of the war
+    Value nowObj; // his current values
 
-    /** His name on the battle player, as in "team1.mem0". */
+    /** His tag in the battle player, such as "team1.mem0". */
     std::string getWho() const { return "team" + std::to_string(teamIndex) + ".mem" + std::to_string(memIndex); }
-    /** The name of his fighter data. */
+    /** The name of his data class in the battle player. */
     std::string getClassName() const { return "fighterg" + startObj["styleRes"].toText(); }
     bool is(State state) const { return nowObj["type"] == int(state); }
 };
@@ -27,7 +27,7 @@ struct DuelMember {
 /** The server's description of one battle, which the duel changes in place. */
 class WarObject {
 public:
-    /** Prepares the records for a duel. A team or a member without a record takes no part. */
+    /** Prepares the records for a duel. A team or member without a record does not fight. */
     explicit WarObject(const Value& warObj);
 
     const Value data;
@@ -37,14 +37,14 @@ public:
     const Value& getTeamObj(int team) const { return teams.at(team).record; }
     const Value& getMemNowObj(int team, int member) const { return members(team).at(member).nowObj; }
     const Value& getMemStartObj(int team, int member) const { return members(team).at(member).startObj; }
-    /** The player may choose this team's skills. */
+    /** Whether the player chooses this team's skills. */
     bool isPlayersTeam(int team) const { return getTeamObj(team)["aiType"].toText() == "0"; }
     bool isOnPlayersSide(const Value& nowObj) const { return nowObj["banner"] == data["banner"]; }
 
     std::string getSceneClassName() const { return "scene" + std::to_string(data["spaceID"].toInt()); }
     bool getAutoFight() const { return data["autoFight"].toInt() != 0; }
     bool getAlwaysAutoFight() const { return data["alwaysAuto"].toInt() != 0; }
-    // These four count as they stand: the text "0" is set.
+    // These four are not converted to numbers, so the text "0" counts as true.
     bool caseFirstFight() const { return bool(data["isFirstFight"]); }
     bool caseHideFallBack() const { return bool(data["hideFallBack"]); }
     bool caseHideTactics() const { return bool(data["hideTactics"]); }

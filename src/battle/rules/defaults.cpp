@@ -19,7 +19,7 @@ void setFighterStyle(const Value& start, const Value& now, int team, int member)
 {
     start.set("styleRes", member + 8);
     start.set("level", 1);
-    start.set("skill", list({ 394264583 }));
+    start.set("skill", list({ 394264583 })); // a bit mask, see SkillTable
     for (const int skill : { 3, 31, 38, 25, 24 })
         now.set("invalidSkill" + std::to_string(skill), 1);
     now.set("attack", 1000);

@@ -3,10 +3,10 @@
 #include "game.h"
 #include "runtime/data/Value.h"
 
-/** What a duel runs on where the server has given nothing. Each call reads its file in "res/duel" anew. */
+/** Default data for when the server has sent none. Each call reads its file in "res/duel" again. */
 namespace game::DuelDefaults {
 
-/** A duel for practice, of four against four. */
+/** A practice duel, four against four. */
 Value warObj();
 Value pubinfo();
 Value fightParObj();

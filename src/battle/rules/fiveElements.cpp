@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-/** A city's own troops neither give nor take an effect. */
+/** A city's own troops neither cause nor receive element effects. */
 std::optional<int> workingElement(const DuelMember& member)
 {
     return member.startObj["id"] == -1 ? std::nullopt : elementOf(member);
@@ -18,8 +18,8 @@ void changeAblility(const Value& nowObj, double factor)
 
 struct Relation {
     const char* type;
-    const char* mark; // in the current record, once it has worked
-    const char* table; // by element: the one that it works on
+    const char* mark; // flag that is set in `nowObj` once the effect has been applied
+    const char* table; // list in `pubinfo`: for each element, the element that it affects
     int sign;
 };
 

@@ -4,10 +4,13 @@
 
 namespace game {
 
-/** From 0 to 4; none for a member without one. */
+/** From 0 to 4; no value for a member without an element. */
 std::optional<int> elementOf(const DuelMember& member);
 
-/** Weakens a fighter whose opponent overcomes his element, and strengthens one whom a team-mate feeds, once each. */
+/**
+ * Weakens a fighter if the opponent's element overcomes his, and strengthens him if a team-mate's element generates
+ * his. Each effect is applied only once.
+ */
 std::vector<ElementEffect> applyElementEffects(const Duel& duel, const DuelMember& fighter);
 
 }

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** A key that holds one of these words is the client's own business. */
+/** Keys that contain one of these words are used only by the client and are not reported. */
 constexpr std::string_view DELETE_KEY_LIST[] = { "kmfName", "banner", "gid", "pos", "fightFps", "caseAffectUp",
     "caseAffectDown", "caseAttribute", "InitAttackSkill", "InitDefenseSkill" };
 

@@ -2,12 +2,12 @@
 
 #include "Duel.h"
 
-/** What the server is told of a duel. Reports share nothing with it. */
+/** The reports that are sent to the server. They are deep copies of the duel's data. */
 namespace game {
 
-/** How the duel stands. */
+/** The periodic report of the current state. */
 Value getDataEverTime(const Duel& duel, const std::string& timestamp);
-/** How it has ended after so many frames, with all that is needed to fight it again. */
+/** The final report, with everything needed to replay the duel. `frames` is the duel's length. */
 Value getEndData(const Duel& duel, const std::string& timestamp, int frames);
 
 }

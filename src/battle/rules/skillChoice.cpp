@@ -10,7 +10,7 @@ namespace {
 bool isDefense(const Value& skill) { return skill["scene"].toInt() == 1; }
 int percent(std::int64_t rate) { return static_cast<int>(std::clamp<std::int64_t>(rate, 0, 100)); }
 
-/** A special skill or a basic one, evenly; -1 when the drawn group is empty. */
+/** Picks a random special or basic skill, each group with the same chance. Returns -1 if the drawn group is empty. */
 int drawSkill(const SkillTable& table, const SkillList& skills, Random& random)
 {
     const auto ofType = [&](SkillTable::Type type) {

@@ -3,21 +3,21 @@
 #include "Duel.h"
 #include "runtime/core/Random.h"
 
-/** The choice that a duel waits for: what is offered, what the program takes, and what the chances are. */
+/** The pending choice of a duel: the skills on offer, the computer's pick, and the success rates. */
 namespace game {
 
 /**
- * What the chooser can use now; tactics only by hand. All that he could use at all is noted in his record, under
- * "InitAttackSkill" or "InitDefenseSkill" and the attack's number.
+ * The skills that the chooser can use now; tactics only if `byHand`. Also stores his full list, with sealed and used-up
+ * skills, in his record under `fullListKey`.
  */
 SkillList offeredSkills(const Duel& duel, ChoiceKind kind, bool byHand);
-/** The key of that note. */
+/** "InitAttackSkill", or "InitDefenseSkill" followed by the attack's number. */
 std::string fullListKey(const Duel& duel, ChoiceKind kind);
 
-/** -1 when there is nothing to choose. */
+/** The computer's choice; -1 if there is nothing to choose. */
 int autoChoseSkill(const Duel& duel, ChoiceKind kind, Random& random);
 
-/** From 0 to 100: of an attack against all answers that the opponent has, or of a defence against the attack. */
+/** In percent: for an attack the average over the opponent's defences, for a defence against the current attack. */
 int getSuccessRate(const Duel& duel, int skill);
 
 }

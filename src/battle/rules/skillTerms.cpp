@@ -29,6 +29,7 @@ bool hpLessThan30Percent(const Situation& now) { return now.hasLifeBelow(0.3); }
 bool hpLessThan60Percent(const Situation& now) { return now.hasLifeBelow(0.6); }
 bool hpLessThanEnemy(const Situation& now) { return now.enemy && now.own("life") < now.enemys("life"); }
 bool uniqueTerm(const Situation& now) { return now.enemys("life") >= now.enemys("maxLife") * 0.5; }
+/** "BiSha" (必杀) is the killing blow. */
 bool BiShaDirectTerm(const Situation& now) { return now.enemys("life") > now.enemys("maxLife") * 0.5; }
 bool hasNotBeenLocked(const Situation& now)
 {
@@ -45,13 +46,14 @@ struct Term {
     bool (*holds)(const Situation&);
 };
 
+// For every choice; for the computer's choice only; and for skills that the computer takes whenever they hold.
 constexpr Term skillTermNormal[]
     = { { 6, hpNotFull }, { 19, hpNotFull }, { 20, hpNotFull }, { 21, hpNotFull }, { 36, friendNextFighterNotThis } };
 constexpr Term skillTermAuto[] = { { 6, hpLessThan30Percent }, { 21, hpLessThan60Percent }, { 31, uniqueTerm },
     { 32, hasNotBeenLocked }, { 33, hpLessThanEnemy }, { 34, hasNotBeenLocked } };
 constexpr Term skillTermDirect[] = { { 31, BiShaDirectTerm } };
 
-/** Nothing for a skill without a term in this table. */
+/** No value if the table has no condition for the skill. */
 std::optional<bool> caseTerm(std::span<const Term> table, int skill, const Situation& now)
 {
     const auto term = std::ranges::find(table, skill, &Term::skill);

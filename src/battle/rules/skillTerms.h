@@ -2,12 +2,12 @@
 
 #include "Duel.h"
 
-/** Some skills make sense only at times, such as healing for the wounded. */
+/** Conditions ("terms") under which a skill makes sense, such as healing only when wounded. */
 namespace game {
 
-/** The skills whose terms hold for this member. The automatic choice has more terms than the player. */
+/** Keeps the skills whose conditions hold for this member. The computer's choice has additional conditions. */
 SkillList removeCanNotDo(const Duel& duel, SkillList skills, const DuelMember& member, bool withAutoTerms = false);
-/** The first skill that the automatic choice takes without thinking, or -1. */
+/** The first skill that the computer always takes in this situation, or -1. */
 int doDirectSkill(const Duel& duel, const SkillList& skills, const DuelMember& member);
 
 }

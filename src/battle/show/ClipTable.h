@@ -17,7 +17,7 @@ enum class PlaySide { attack, defense };
 /** Above or below the fighters. */
 enum class ClipLevel { up, down };
 
-/** Clips of skills are drawn at this many times their own size. */
+/** Skill clips are drawn at this multiple of their natural size. */
 constexpr double pubScaleX = 8;
 constexpr double pubScaleY = 8;
 
@@ -26,7 +26,7 @@ struct ClipSound {
     int delay = 0; // frames
 };
 
-/** One clip of a skill's effect. It faces as the attacker does, at whichever fighter it stands. */
+/** One clip of a skill's effect. It always faces the attacker's direction, even when it is placed at the defender. */
 struct ClipLayer {
     std::string className;
     PlaySide posType;
@@ -43,7 +43,7 @@ struct ClipLayer {
 /** The clips that make up the effect of each skill, by the skill's index. */
 const std::map<int, std::vector<ClipLayer>>& clipPubObj();
 
-/** What plays over a general who comes onto the field for the first time. */
+/** The clip that plays over a general when he first enters the field. */
 struct ElementClip {
     std::string className;
     Point scaleMulit { 2, 2 };
@@ -51,7 +51,10 @@ struct ElementClip {
 
 constexpr int elementCount = 5;
 
-/** Nothing for a number that is no element. */
+/** No value if the number is not an element. */
 std::optional<ElementClip> fiveElementObj(int element);
+
+/** The name of the picture of an element's sign. */
+inline std::string signOfElement(int element) { return "kmB_fe_" + std::to_string(element) + "_res"; }
 
 }

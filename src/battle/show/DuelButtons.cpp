@@ -99,7 +99,7 @@ void DuelButtons::removeControls()
     app().stage->onTap.remove(handler(this, &DuelButtons::clickFallBack));
 }
 
-/** Hears every tap on the stage: one beside the button puts it out. */
+/** Listens to every tap on the stage, because a tap beside the button removes its highlight. */
 void DuelButtons::clickFallBack(TouchEvent& event)
 {
     if (!autoFallBackSpr->visible)

@@ -6,15 +6,15 @@ namespace game {
 
 class kelmarShell;
 
-/** The buttons that take the control back, give up an automatic duel, and change the frame rate. */
+/** The buttons to return to manual control, to surrender an automatic duel, and to change the frame rate. */
 class DuelButtons final : public Object {
 public:
-    /** The rate's buttons lie in a layer of their own. The engine must last as long as this. */
+    /** The frame rate buttons go into `rateLayer`. The engine must outlive this object. */
     DuelButtons(kelmarShell& engine, double controlScale, Sprite& controlLayer, Sprite& rateLayer);
 
-    /** Shows them as the engine's state has it. */
+    /** Updates the buttons from the engine's state. */
     void refresh();
-    /** The duel is over: nothing is left to control or to give up. */
+    /** Removes the control and surrender buttons when the duel is over. */
     void removeControls();
 
 private:
@@ -29,7 +29,7 @@ private:
     kelmarShell& engine;
     const Ref<TextButton> but_handControl = make<TextButton>();
     const Ref<Sprite> autoFallBackSpr = make<Sprite>();
-    std::vector<Ref<DisplayObject>> fallBackLight; // the parts of that button while it is lit
+    std::vector<Ref<DisplayObject>> fallBackLight; // the parts of the highlighted surrender button
     std::vector<Ref<DisplayObject>> fallBackDark;
     const Ref<Sprite> changeFpsSpr = make<Sprite>();
     Ref<DisplayObject> addFpsBut;

@@ -1,12 +1,13 @@
 #include "DuelField.h"
 
+#include "battle/player/view/fighterBase.h"
+
 namespace game {
 
 namespace {
 
 constexpr double standMargin = 300; // from the side of the field
 constexpr Point designSize { 960, 640 };
-constexpr Rectangle usualBody { -50, -110, 135, 120 };
 
 }
 
@@ -40,7 +41,8 @@ Point DuelField::getHeroNamePos(int team) const
 
 Point DuelField::raised(Point place, const DuelMember& fighter, double shareOfBody) const
 {
-    return { place.x, place.y + shareOfBody * player->getFighterBodyRect(fighter.getWho()).value_or(usualBody).y };
+    const auto body = player->getFighterBodyRect(fighter.getWho()).value_or(fighterBase::defaultBodyRect);
+    return { place.x, place.y + shareOfBody * body.y };
 }
 
 }

@@ -18,21 +18,22 @@ public:
     const Ref<BattlePlayer> player;
     const int width;
     const int height;
-    double fighterStandY = 540; // at a height of 640; the scene has its own
+    double fighterStandY = 540; // for a height of 640; replaced by the scene's "standY"
 
     /** The stand point of all members of a team. */
     Point getFighterPos(int team) const;
-    /** Effects reach from one stand point to the other at every width. */
+    /** The scale that makes effect clips reach from one stand point to the other at any screen width. */
     double clipScale() const;
-    /** Over his stand point, where texts begin to float. */
+    /** Above the fighter's stand point, where floating texts start. */
     Point getFighterDamagePos(const DuelMember& fighter) const;
+    /** Where the clip of his element ("FE": five elements) plays. */
     Point getFighterFEMoviePos(const DuelMember& fighter) const;
-    /** Over where he is now. One who waits has his team's stand point. */
+    /** Above the member's current position, or above his team's stand point if he is not on the field. */
     Point getFighterFEPos(const DuelMember& member) const;
     Point getHeroNamePos(int team) const;
     Point getCoundDownPos(int team) const { return { getFighterPos(team).x, 0.45 * height }; }
 
-    /** Along x, from the middle of the field toward a team's edge. */
+    /** The x direction from the middle of the field towards a team's side: -1 or 1. */
     static int outward(int team) { return team == 0 ? -1 : 1; }
 
 private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Answers the battle player: where its files lie, which only the host knows, and where its fighters stand. */
+/** The battle player's owner: supplies the file paths, which it gets from the host, and the fighters' positions. */
 class DuelFiles final : public Object, public BattleOwner {
 public:
     static constexpr const char* SCENE_DATA_NAME = "scene.dat";
@@ -18,11 +18,11 @@ public:
     {
     }
 
-    /** Brings the data files of the war's scene and fighters into the loader's buffer. Nothing waits for it. */
+    /** Loads the data files of the war's scene and fighters into the loader's cache, in the background. */
     void preLoad(const WarObject& war);
 
     std::string getResURL(const std::string& className) override;
-    // The host is asked once for each.
+    // These two cache the host's answer for each class name.
     std::string getSceneRoot(const std::string& className) override;
     std::string getFighterRoot(const std::string& className) override;
     Point getFighterPos(const std::string& tag) override { return field->getFighterPos(teamOf(tag)); }

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr Point SELECT_SKILL_WIN_SIZE { 720, 320 };
-constexpr double goldenShare = 0.618; // of the screen, right of and below where the text lines begin
+constexpr double goldenShare = 0.618; // the text lines start this share of the screen from its right and bottom edges
 constexpr int lineFrameRate = 16;
 
 }

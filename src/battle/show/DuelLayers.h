@@ -13,15 +13,17 @@ namespace game {
 class resetSkillsWin;
 class skillWinClass;
 
-/** The five layers of a duel's screen with the masks between them, and the bar, prompts and windows that they hold. */
+/**
+ * The five layers of a duel's screen, the touch masks between them, and the versus bar, prompts and windows on them.
+ */
 class DuelLayers final : public Object {
 public:
     enum Level { battle, controls, title, windows, result, levelCount };
 
-    /** Builds them into the engine, which must last until `Release`. */
+    /** Adds the layers to the engine, which must stay alive until `UIRelease`. */
     DuelLayers(kelmarShell& engine, const Ref<BattlePlayer>& player, double controlScale);
     ~DuelLayers() override;
-    /** Fills them, above what is there already. */
+    /** Creates the bar, buttons and windows, above anything that is on the layers already. */
     void UIInit();
     void UIRelease();
 
@@ -41,7 +43,7 @@ public:
     void showResetSkillsWin(
         const Value& nowObj, const SkillList& skills, int allowed, const Handler<const SkillList&>& callBack);
     void hideResetSkillsWin();
-    /** Calls back when the player has tapped it, and the duel has faded. */
+    /** Shows victory or defeat. Calls back when the player has tapped it and the duel has faded out. */
     void showFinalWin(bool isWon, const Handler<>& callBack);
 
 private:
@@ -50,7 +52,7 @@ private:
     Ref<Sprite> addHolder(Level level, bool takesTouches = true);
     Ref<CTextLine> makeTextLine() const;
     void resetSkillsUIInit();
-    /** The mask under a layer keeps touches from all that lies below. */
+    /** The mask under a layer blocks touches to all lower layers. */
     void setMaskVisible(Level above, bool isShown = true) { maskArr[above - 1]->visible = isShown; }
     void clickOnFinalWin();
     void setUIAlpha(double alpha);
@@ -67,7 +69,7 @@ private:
     Ref<KmB_VsStateLayer> versusBar;
     Ref<Sprite> handControlPromptSpr;
     Ref<CTextLine> handControlText;
-    std::string hcPromptInfo; // that it has shown last
+    std::string hcPromptInfo; // the text that was shown last
     Ref<Sprite> resetSkillsWinParent;
     Ref<resetSkillsWin> resetSkillsWindow;
     Ref<skillWinClass> choseWin;

@@ -182,7 +182,7 @@ void DuelScreen::showChoseSkillWin(const SkillOffer& offer) { layers->choiceWind
 void DuelScreen::hideChoseSkillWin() { layers->choiceWindow().hide(); }
 void DuelScreen::showSkillDetails(const std::string& text, bool atBottom) { layers->showSkillDetails(text, atBottom); }
 
-/** The choice window says so when it is released too. */
+/** The choice window also calls this while the layers are being released. */
 void DuelScreen::hideSkillDetails()
 {
     if (layers)

@@ -14,14 +14,14 @@ class ExchangePlay;
 class FighterMarks;
 class FloatingTexts;
 
-/** The game's own screen of a duel. It brings fighters in and out, and hands all else to its pieces. */
+/** The game's `DuelDisplay`. It plays the fighters' entrances and exits, and delegates the rest to its components. */
 class DuelScreen final : public DuelDisplay {
 public:
     DuelScreen();
     ~DuelScreen() override;
 
     const Ref<BattlePlayer> battlePlayer;
-    bool playLocalData = false; // the scene shows a demonstration of the fighters in place of the duel
+    bool playLocalData = false; // play `demonstrationRounds` instead of the duel
 
     void setOptions(const DuelOptions& options) override;
     void tryRunGpu(const Handler<>& callBack) override;
@@ -66,9 +66,9 @@ private:
     void RoundsAllCom();
 
     DuelOptions options;
-    bool isPosing = false; // the last round that was begun is a pose, whose end means nothing
+    bool isPosing = false; // the latest round is a pose, whose end must not resume the duel
 
-    // From `Init` to `Release`.
+    // Set from `Init` to `Release`.
     kelmarShell* engine = nullptr;
     Ref<DuelField> field;
     Ref<DuelFiles> files;

@@ -16,8 +16,6 @@ constexpr int longLife = 30;
 
 constexpr double verdictGap = 25; // pixels above and below the element's sign
 
-std::string signOfElement(int element) { return "kmB_fe_" + std::to_string(element) + "_res"; }
-
 }
 
 ElementShow::ElementShow(const Ref<Duel>& duel, const Ref<DuelField>& field, const Ref<FloatingTexts>& texts)

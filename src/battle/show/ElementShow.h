@@ -7,12 +7,12 @@
 
 namespace game {
 
-/** Shows a fighter's element and what other elements do to him, and lifts the duel's pause afterwards. */
+/** Shows a fighter's element and the effects of other elements on him, then resumes the duel. */
 class ElementShow final : public Object {
 public:
     ElementShow(const Ref<Duel>& duel, const Ref<DuelField>& field, const Ref<FloatingTexts>& texts);
 
-    Signal<int, int> onHelper; // the element of this team's member strengthens the fighter
+    Signal<int, int> onHelper; // passes the team and member whose element strengthens the fighter
 
     void showFiveElement(const DuelMember& fighter, int element);
     void showFiveElementAffect(const std::vector<ElementEffect>& effects);

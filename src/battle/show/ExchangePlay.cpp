@@ -18,7 +18,7 @@ ExchangeSide* ExchangePlay::sideOf(PlaySide side) const
     return record ? &*record : nullptr;
 }
 
-/** Empty for a skill that has none. */
+/** The attack's script plus the defence's. A skill without a script counts as having an empty one. */
 PlayScript ExchangePlay::script() const
 {
     const auto scriptOf = [](const ExchangeSide& side) {

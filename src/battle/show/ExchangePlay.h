@@ -13,12 +13,12 @@ class ExchangePlay final : public Object {
 public:
     ExchangePlay(const Ref<Duel>& duel, const Ref<DuelField>& field, const Ref<FloatingTexts>& texts);
 
-    Signal<const Round&> onRound; // the motions are due; `playRoundListCom` answers
-    Signal<> onPropertyChange; // life and abilities are to be shown as they are now
+    Signal<const Round&> onRound; // asks for the motions to be played; answer with `playRoundListCom`
+    Signal<> onPropertyChange; // the displayed life and abilities need updating
 
     /** Plays the exchange that the duel has resolved. */
     void playMovieAttackDefense(bool success);
-    /** A round has ended. That of an entrance or an exit lets the duel go on at once. */
+    /** Called when a round has ended. After an entrance or an exit the duel resumes at once. */
     void playRoundListCom();
     /** Shows the changes of life that haven't been shown yet. */
     void RoundProPertyChange();

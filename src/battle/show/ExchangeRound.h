@@ -7,21 +7,21 @@
 
 namespace game {
 
-/** Puts the motions of an exchange together into one round, in which each answers the one that causes it. */
+/** Builds one round from the motions of an exchange, linking each reaction to the motion that causes it. */
 class ExchangeRound {
 public:
     Round playMovieRound;
     int playRoundDelay = 0; // frames
 
-    /** Adds the fighter's motion, and his fall if he doesn't survive it. */
+    /** Adds the fighter's motion, followed by his death if he does not survive. */
     void createSingleRoundUnit(const PlayMotion& step, const DuelMember& fighter, const DuelMember& defender);
 
 private:
-    int attackRpIndex = -1; // the unit that deals the blow
-    int responseHitIndex = 0; // the last one that takes or wards off a blow
+    int attackRpIndex = -1; // index of the unit that attacks
+    int responseHitIndex = 0; // index of the last unit that is hit, defends or dodges
 };
 
-/** A whole duel of two fighters that needs no rules, to look at the fighters' art. */
+/** A fixed duel of two fighters that runs without the rules, for inspecting the fighters' art. */
 std::vector<Round> demonstrationRounds();
 
 }

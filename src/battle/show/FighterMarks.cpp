@@ -34,7 +34,7 @@ void FighterMarks::Release()
     countDownSpr->removeFromParent();
 }
 
-/** The server's texts become numbers first, so that they can't name another file. */
+/** The server's ids are converted to numbers, so that they cannot change the path. */
 std::string FighterMarks::nameUrl(const Value& startObj)
 {
     if (const int id = startObj["id"].toInt(); id >= 0)

@@ -8,14 +8,14 @@
 
 namespace game {
 
-/** What stands with each fighter: his name when he first comes in, and the dial that counts down to his turn. */
+/** The displays beside each fighter: his name when he first enters, and the dial that counts down to his turn. */
 class FighterMarks final : public Object {
 public:
     /** The dials go into the layer. */
     FighterMarks(const Ref<Duel>& duel, const Ref<DuelField>& field, Sprite& layer);
     void Release();
 
-    /** The picture of a general's name, or of the city whose own troops fight. */
+    /** The path of the picture of a general's name, or of the city's name if its own troops fight. */
     static std::string nameUrl(const Value& startObj);
 
     void showHeroName(const DuelMember& fighter);

@@ -5,8 +5,8 @@
 namespace game {
 
 /**
- * The words and numbers that float up from the fighters, all cut from one atlas. What the atlas lacks is left out, and
- * so is all that is asked for before it has arrived. Delays and lives count frames; a team's texts drift to its side.
+ * The words and numbers that float up from the fighters, all taken from one atlas. A text is skipped if the atlas lacks
+ * it or has not loaded yet. Delays and lifetimes are in frames. Texts drift towards their team's side.
  */
 class FloatingTexts final : public Object {
 public:
@@ -18,11 +18,11 @@ public:
 
     double kmGrainScale = 1;
 
-    /** A sign and digits, in a row around the point. */
+    /** A change of life: its sign and digits in a row, centred on the point. */
     void createHPGrain(int delay, const std::string& text, Point point, int team) const;
     void createStatsGrain(int delay, const std::string& word, Point point, int team) const;
     void createSNameGrain(int delay, const std::string& word, Point point) const;
-    /** Takes the whole name of the picture. */
+    /** A five-elements sign. `name` is the picture's full name in the atlas. */
     void createFEGrain(int delay, const std::string& name, Point point, int life, int team) const;
 
 private:
@@ -35,7 +35,7 @@ private:
     };
 
     void onAtlas(LoadEntries& files);
-    /** Without a base point the picture's middle follows the way. */
+    /** The default base point is the picture's centre. */
     void launch(const std::string& tag, const std::string& pictureName, const Flight& flight,
         std::optional<Point> basePoint = {}) const;
 

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The words that the table is written in. */
+/** Shorthands for the table of scripts below. */
 namespace scriptWords {
 
 using enum PlaySide;
@@ -38,6 +38,7 @@ PlayScript strike(int skill, const char* motion)
     return { { name(skill), { PlayMotion { motion, When::now, 0, true } } }, { onSuccess(answer("hit")) } };
 }
 
+/** The outcome is that of the attack: if it succeeds, the defence has failed ("shibai"). */
 PlayScript plainAnswer(int skill, const char* motion)
 {
     return { {},

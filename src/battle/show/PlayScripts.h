@@ -6,15 +6,15 @@
 
 namespace game {
 
-/** A fighter moves: the one in whose list the step stands. */
+/** A motion of the fighter whose list contains this step. */
 struct PlayMotion {
     enum class When { now, response, delay };
 
     std::string motionName;
     When whenType = When::now;
     int delay = 0; // frames by which the whole round starts later
-    bool caseDamage = false; // deals the blow that later motions answer
-    bool checkDie = false; // the fighter falls afterwards, if his life has run out
+    bool caseDamage = false; // this is the blow that later motions respond to
+    bool checkDie = false; // the fighter dies afterwards if he has no life left
 };
 
 /** The effect clips of a skill. */
@@ -30,14 +30,14 @@ struct ShowGrain {
     bool isSkillName = false;
 };
 
-/** What a fighter has lost or won of his life floats up from him. */
+/** The fighter's change of life floats up from him. */
 struct ShowHPChange {
     PlaySide HPType;
     int delay = 0; // frames
 };
 
 struct PlayStep {
-    /** Of the attacker's skill. */
+    /** The outcome of the attacker's skill for which the step is played. */
     enum class Outcome { any, success, fail };
 
     std::variant<PlayMotion, ShowMovie, ShowGrain, ShowHPChange> action;
@@ -50,9 +50,9 @@ struct PlayStep {
 struct PlayScript {
     std::vector<PlayStep> playMovie0; // for the attacker
     std::vector<PlayStep> playMovie1; // for the defender
-    bool replace = false; // as an answer, the skill adds its steps for the defender to those of the attack
+    bool replace = false; // a defence skill: its `playMovie1` is appended to the attack's
 
-    /** Adds the steps of the defender's skill. An attack without steps for the defender takes none. */
+    /** Appends the steps of the defender's skill, unless the attack has no steps for the defender. */
     void replacePlayObj(const PlayScript& answer);
 };
 

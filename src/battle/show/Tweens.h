@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Changes fields of display objects over some seconds: fast at first, and gently at the end. */
+/** Animates fields of display objects over time, with a quadratic ease-out. */
 class Tweens final : public Object {
 public:
     struct Goal {
@@ -16,11 +16,11 @@ public:
 
     static Tweens& getInstance() { return single<Tweens>(); }
 
-    /** Takes the place of what the object was doing. */
+    /** Replaces any running animation of the object. */
     void to(const Ref<DisplayObject>& object, double seconds, std::vector<Goal> goals, const Handler<>& done = {});
-    /** Equal calls all come. */
+    /** A delayed call. Equal calls are not merged. */
     void after(double seconds, const Handler<>& call);
-    /** It stays as it is now. */
+    /** Leaves the fields at their current values. */
     void stop(const Ref<DisplayObject>& object);
 
 private:

@@ -16,7 +16,7 @@ inline void moveTo(DisplayObject& object, Point place)
 
 inline void scaleTo(DisplayObject& object, double scale) { object.scaleX = object.scaleY = scale; }
 
-/** Adds the child at this place, and gives it back. */
+/** Adds the child at this position and returns it. */
 template <class Class> Ref<Class> put(Sprite& parent, const Ref<Class>& child, Point place = {})
 {
     moveTo(*child, place);
@@ -24,7 +24,7 @@ template <class Class> Ref<Class> put(Sprite& parent, const Ref<Class>& child, P
     return child;
 }
 
-/** Shows nothing, and makes every touch on it one on its sprite. */
+/** An invisible bitmap that makes its parent receive touches in this area. */
 inline Ref<Bitmap> clearCover(Point size)
 {
     const auto cover = make<Bitmap>(make<Picture>(1, 1));

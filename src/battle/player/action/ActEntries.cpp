@@ -77,7 +77,7 @@ void controlMode::draw(const Value& entry)
         entry["rotation"].toNumber() });
 }
 
-/** The offset counts in pixels of the picture, and so is stretched and mirrored with it. */
+/** The offset is in pixels of the picture, so it is scaled and mirrored with the picture. */
 void controlMode::setShadow(const Value& entry)
 {
     const auto* unit = entry["drawUnit"].as<SmallUnit>();
@@ -109,7 +109,7 @@ void controlMode::responseEvent(const Value& entry)
     }
 }
 
-/** Such as "add[actTypeData.count,1,int]". */
+/** Changes a field of the action's data, for example "add[actTypeData.count,1,int]". */
 void controlMode::dataOperate(const Value& entry)
 {
     auto [operation, arguments] = logicBase::getParam(entry["operate"].toText());
@@ -123,7 +123,7 @@ void controlMode::dataOperate(const Value& entry)
     for (std::size_t i = 1; i + 1 < path.size(); ++i)
         holder = holder[path[i]];
     const Value key = path.back();
-    if (holder.isRecord() || key.toNumber() <= double(holder.size())) // a list grows by one at most
+    if (holder.isRecord() || key.toNumber() <= double(holder.size())) // a list may grow by one element at most
         holder.set(key, operated(holder[key], operation, operand(arguments[1], arguments[2])));
 }
 

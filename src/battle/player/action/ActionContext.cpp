@@ -2,18 +2,13 @@
 
 #include "battle/player/BattlePlayer.h"
 #include "battle/player/simpleCalc.h"
+#include "services/Utilities.h"
 
 namespace game {
 
 namespace {
 
 constexpr std::size_t mostKeys = 9;
-
-void replaceAll(std::string& text, std::string_view word, const std::string& replacement)
-{
-    for (auto at = text.find(word); at != text.npos; at = text.find(word, at + replacement.size()))
-        text.replace(at, word.size(), replacement);
-}
 
 Point randomIn(const Rectangle& area)
 {
@@ -43,7 +38,7 @@ Value ActionContext::getDataByName(const std::string& name, int index, bool quie
     return nullptr;
 }
 
-/** Null when there is no such target, absent for a name that tells nothing of targets. */
+/** Null if there is no such target; absent if the name is not about targets. */
 Value ActionContext::getTargetDatum(const std::string& name, int index) const
 {
     if (name == "enemyNum")
@@ -108,11 +103,12 @@ double ActionContext::calc(const std::string& expression) const { return BattleP
 std::string ActionContext::replaceCalc(std::string expression) const
 {
     std::erase_if(expression, [](unsigned char letter) { return std::isspace(letter); });
-    replaceAll(expression, "enemyNum", std::to_string(targetData.targetNum()));
+    expression = BaseFun::ReplaceString({ "enemyNum" }, { Value(targetData.targetNum()) }, expression);
     if (expression.find("random") != expression.npos) {
-        // Six digits are never written with an exponent, whose minus would be read as an operator.
+        // With six decimals the number is never written with an exponent, whose minus would be read as an operator.
         constexpr int steps = 1000000;
-        replaceAll(expression, "random", Value(app().random.below(steps) / double(steps)).toText());
+        const Value fraction = app().random.below(steps) / double(steps);
+        expression = BaseFun::ReplaceString({ "random" }, { fraction }, expression);
     }
     if (expression.find_first_not_of("0123456789+-*/().") != expression.npos)
         BattlePlayer::traceMsg("包含非法字符或者未替换的字符", expression);
@@ -225,7 +221,7 @@ std::optional<Point> ActionContext::getPointByTargetInfo(const Value& attackInfo
     const auto stand = simpleCalc::toPoint(standXY);
     const auto* first = targetData.getTargetData(0);
     if (!first)
-        return stand; // it strikes the air
+        return stand; // without a target the fighter strikes where it stands
     if (attackInfo["type"] != "normal") {
         BattlePlayer::traceMsg("err attackInfo type ", attackInfo["type"].toText());
         return {};

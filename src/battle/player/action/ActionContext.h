@@ -9,34 +9,33 @@ namespace game {
 class BattlePlayer;
 
 /**
- * What a fighter's action data can refer to while it plays, and the meaning of the small records by which that data
- * describes points, angles, delays and counts. A field that is absent, 0 or empty takes its default; a faulty
- * description gives a neutral value and a line in the trace.
- *
- * An index is the count of the particle or response that is being built, and chooses among the targets.
+ * The state that a fighter's action data can refer to, and the evaluation of the small records ("descriptions") by
+ * which that data gives points, angles, delays and counts. A field that is absent, 0 or empty takes its default. A
+ * faulty description gives a neutral value and a debug line. An `index` parameter is the number of the particle or
+ * response being built; it also selects the target.
  */
 class ActionContext final : public dataLogic::Owner {
 public:
-    static constexpr int mostOfOneKind = 200; // particles or responses from one description
+    static constexpr int mostOfOneKind = 200; // limit of particles or responses per description
 
     BattlePlayer* player = nullptr;
     std::string tag; // the fighter's
-    Value curActData; // the action that plays
+    Value curActData; // the current action
     Point nowXY;
-    Value standXY; // a point; actions share it as their target
+    Value standXY; // a point record, shared with the actions as their "targetPoint"
     int standAngle = 0;
-    int curkeyAngle = 0; // of the part that was put into a play list last
+    int curkeyAngle = 0; // angle of the part most recently added to a play list
     tarDataClass targetData;
     moveAction* curMoveMotionClass = nullptr;
 
     /** "nowXY", "standXY", "targetXY", "effectPos", "enemyNum" and the like. Null for other names. */
     Value getDataByName(const std::string& name, int index = 0, bool quietly = false) const;
-    /** The action's record for "actTypeData". */
+    /** Returns the current action's record for "actTypeData", else null. */
     Value getDataPointerByName(const std::string& name) const;
 
-    /** False without a record; true when it has no "term". */
+    /** Evaluates the record's condition, "term". True if it has none; false if the record is missing. */
     bool termPermit(const Value& record) const;
-    /** May name "enemyNum" and "random". */
+    /** The expression may use the variables "enemyNum" and "random". */
     double calc(const std::string& expression) const;
 
     int getDelayFrom(const Value& description, int index = 0) const;
@@ -45,9 +44,9 @@ public:
     std::optional<Point> getPointFrom(const Value& description, int index = 0) const;
     /** Where the fighter goes to strike its targets. */
     std::optional<Point> getPointByTargetInfo(const Value& attackInfo) const;
-    /** What a response tells those who answer it; absent without a source. */
+    /** Builds the `extra` of a `ResponseEvent`; absent if `source` is missing. */
     Value getResponseExtra(const Value& source, int index) const;
-    /** The tag of a particle of this fighter, with the index in the place of "@index@". */
+    /** A particle's tag: the fighter's tag plus the pattern, with "@index@" replaced by the index. */
     std::string grainTag(const Value& pattern, int index) const;
 
     Value getData(const DataReference& reference) const override;

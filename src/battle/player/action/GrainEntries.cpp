@@ -45,7 +45,7 @@ void setRotation(GrainRecord& grain, const Value& rotation)
         BattlePlayer::traceMsg("createGrain no path set Rotation which type is ", type.toText());
 }
 
-// The pieces of the built-in descriptions.
+// Helpers for the descriptions of the built-in particles.
 
 Value besideFighter(Point offset)
 {

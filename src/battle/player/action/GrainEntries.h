@@ -16,10 +16,10 @@ public:
     {
     }
 
-    /** As many as the description counts. */
+    /** Starts as many particles as the description's "num" says. */
     void prepareCreateGrain(const Value& description) const;
 
-    // Those that every fighter has, each from an act entry.
+    // The built-in particles. Each takes an entry of a zone's "actList".
     void createSmokeGrain(const Value& entry) const;
     void createBloodGrain(const Value& entry) const;
     void createDodgeGrain(const Value& entry) const;

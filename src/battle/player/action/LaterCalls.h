@@ -4,7 +4,10 @@
 
 namespace game {
 
-/** Receives what fighters put off. It comes even when the fighter has left, but not after the duel. */
+/**
+ * The receiver of the fighters' delayed events and sounds, so that these still happen after a fighter has been removed.
+ * They are dropped when the duel ends.
+ */
 class LaterCalls final : public Object {
 public:
     static void sendEvent(BattlePlayer& player, int frames, const ResponseEvent& event)

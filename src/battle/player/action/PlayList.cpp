@@ -4,9 +4,9 @@ namespace game {
 
 namespace {
 
-constexpr int longestList = 10000; // zones; a sound action has some dozens
+constexpr int longestList = 10000; // zones; a real action has a few dozen
 
-/** Without a move of the part, one that the zone has of its own stays. */
+/** If the part has no move, a move that the zone has of its own is kept. */
 void writeMove(const Value& zone, const std::string& key, const Value& move)
 {
     constexpr const char* mark = "ofPart";
@@ -16,12 +16,12 @@ void writeMove(const Value& zone, const std::string& key, const Value& move)
         zone.set(key, move);
 }
 
-/** A part as it lies in the play list. */
+/** One part of a combined action, with its position in the play list. */
 struct PlacedPart {
     Value part;
-    int offset; // the place of its first zone
+    int offset; // index of its first zone
     int length;
-    Value following; // the action that comes after it, when it is the last
+    Value following; // the next action, used if this is the last part
     bool isLast;
 
     bool mayEndAt(int frame) const
@@ -44,25 +44,25 @@ struct PlacedPart {
             { "zone", next["zone"].toNumber() + (next["type"] == "set" ? offset : 0) } });
     }
 
-    /** Also takes away what another combined action has left for the same place. */
+    /** Also overwrites what another combined action has stored for the same index. */
     void writeInto(const Value& zone, int frame) const
     {
-        const int place = offset + frame;
-        writeMove(zone, atPlace("startMove", place), frame == 0 ? part["moveInfo"] : Value());
-        zone.set(atPlace("nextPar", place), mayEndAt(frame) ? leavingStep() : Value());
-        zone.set(atPlace("next", place), zone["next"] ? ownStep(zone["next"]) : Value());
+        const int index = offset + frame;
+        writeMove(zone, keyAtIndex("startMove", index), frame == 0 ? part["moveInfo"] : Value());
+        zone.set(keyAtIndex("nextPar", index), mayEndAt(frame) ? leavingStep() : Value());
+        zone.set(keyAtIndex("next", index), zone["next"] ? ownStep(zone["next"]) : Value());
     }
 };
 
 }
 
-std::string atPlace(const char* key, int place) { return key + ('_' + std::to_string(place)); }
+std::string keyAtIndex(const char* key, int index) { return key + ('_' + std::to_string(index)); }
 
 void createCombinePlayList(const Value& action, const Value& actions, ActionContext& context)
 {
     const auto playList = list();
     auto part = action[action["doFirst"]];
-    // A chain that leads back into itself ends when it is longer than the action has fields.
+    // The limit on `number` ends a circular chain: an action cannot have more parts than fields.
     for (int number = 0; part && number < std::ssize(action) && playList.size() < longestList; ++number) {
         context.curkeyAngle = context.getAngleFrom(part["angle"]);
         const auto key = part["key"].toText();

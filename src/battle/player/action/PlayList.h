@@ -4,12 +4,12 @@
 
 namespace game {
 
-/** The name under which a zone holds what counts only at one place of a play list: "next_4". */
-std::string atPlace(const char* key, int place);
+/** The key of a zone's field that applies only at one index of a play list, such as "next_4". */
+std::string keyAtIndex(const char* key, int index);
 
 /**
- * Lays the zones of a combined action's parts one after another into its "playList". The zones stay those of the parts'
- * actions: where they lead from each place, and the move that begins there, is written into them by `atPlace`.
+ * Joins the zones of a combined action's parts into its "playList". The zones are shared with the parts' own actions,
+ * so the next step and the move for each index are stored in them under keys made by `keyAtIndex`.
  */
 void createCombinePlayList(const Value& action, const Value& actions, ActionContext& context);
 

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr int plainEntrance = 10; // frames that a fighter without "come_in" takes
+constexpr int plainEntrance = 10; // frames that the entrance takes for a fighter without "come_in"
 
 }
 
@@ -53,17 +53,17 @@ void controlMode::playAction(
     restlessFrames = 0;
     context.targetData = std::move(targets);
     disPatchInfo = dispatchText;
-    const bool isThere = canPlay(name);
-    if (!isThere && leavesWithoutAction(name))
+    const bool exists = canPlay(name);
+    if (!exists && leavesWithoutAction(name))
         return;
-    const std::string played = isThere ? name : Motion::READY;
+    const std::string played = exists ? name : Motion::READY;
     preDo(dataObj[played]);
     prePareDoAction(played);
     if (fighter)
         doExtraAction(extra);
 }
 
-/** Builds the play list of a combined action anew. An action without frames counts as missing. */
+/** Also rebuilds the play list of a combined action. An action without zones counts as missing. */
 bool controlMode::canPlay(const std::string& name)
 {
     if (const auto action = dataObj[name]; action["type"] == ActionData::combined)
@@ -71,7 +71,7 @@ bool controlMode::canPlay(const std::string& name)
     return ActionData::zonesOf(dataObj, name, context.standAngle).size() > 0;
 }
 
-/** Stands in for the entrance and the exit. True when the fighter is gone. */
+/** The fallback for a missing entrance or exit action. Returns true if the fighter has been removed. */
 bool controlMode::leavesWithoutAction(const std::string& name)
 {
     auto& player = *context.player;
@@ -140,7 +140,7 @@ void controlMode::runWithZone()
     curZoneData = getNowActZone();
     if (!curZoneData)
         return;
-    if (const auto move = curZoneData[atPlace("startMove", nowFps)]; move && !move["running"]) {
+    if (const auto move = curZoneData[keyAtIndex("startMove", nowFps)]; move && !move["running"]) {
         move.set("running", true);
         startMove(move);
     }
@@ -149,12 +149,12 @@ void controlMode::runWithZone()
     if (doSomeThing)
         context.player->dispatchEvent(getResponseEvent(curZoneData, 0));
 
-    // From here on the zone may be the first of another action.
+    // A listener may have started another action; `curZoneData` is then that action's first zone.
     if (curZoneData["locked"])
         return responseReadyEvent();
     const bool isCombined = context.curActData["type"] == ActionData::combined;
     for (const auto* key : { "nextPar", "next" })
-        if (const auto step = curZoneData[isCombined ? atPlace(key, nowFps) : key]; context.termPermit(step))
+        if (const auto step = curZoneData[isCombined ? keyAtIndex(key, nowFps) : key]; context.termPermit(step))
             return doNext(step);
 }
 
@@ -166,10 +166,10 @@ void controlMode::doNext(const Value& step)
     if (type != "gotoNext")
         return BattlePlayer::traceMsg("next errorType next.type = ", type.toText());
     const auto name = step["actName"].toText();
-    const bool isThere = ActionData::zonesOf(dataObj, name, context.standAngle).size() > 0 || canPlay(name);
-    if (!isThere)
+    const bool exists = ActionData::zonesOf(dataObj, name, context.standAngle).size() > 0 || canPlay(name);
+    if (!exists)
         BattlePlayer::traceMsg(context.tag, " has no action ", name);
-    prePareDoAction(isThere ? name : Motion::READY);
+    prePareDoAction(exists ? name : Motion::READY);
 }
 
 void controlMode::goToFrame(double frame)

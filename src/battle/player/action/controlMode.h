@@ -8,24 +8,26 @@ namespace game {
 class fighterBase;
 
 /**
- * The interpreter of a fighter's action data. In each frame it moves the fighter, tells of the zone's nodes, decides on
- * the next zone, and then does what the zone's entries say. Whoever hears its events may give it another action, or
- * take its fighter off the stage, in the middle of that.
+ * The interpreter of a fighter's action data (see ActionData.h). In each frame it moves the fighter, dispatches the
+ * zone's nodes, chooses the next zone, and then runs the zone's entries. In the middle of that, a listener may start
+ * another action or remove the fighter.
  */
 class controlMode final : public Object {
 public:
-    /** Frames after which a fighter that hasn't come to rest is put back, so that faulty data can't hold up a duel. */
+    /** A fighter that is not at rest after this many frames is reset, so that faulty data cannot stall a duel. */
     static constexpr int longestAction = 600;
 
     void overWriteParam(BattlePlayer& player, fighterBase& fighter, const Value& actionData, double scale = 1);
     void Release();
     void frameFun();
 
-    /** One that the fighter lacks is played as "ready". The extra is that of the response which asked for it. */
+    /**
+     * An action that the fighter lacks is played as "ready". `extra` comes from the event that triggered the action.
+     */
     void playAction(const std::string& name, tarDataClass targets = {}, const std::string& dispatchText = "",
         const Value& extra = {});
 
-    /** It rests, and exactly on its stand point. */
+    /** Whether the fighter is at rest, exactly on its stand point. */
     bool IsReady() const;
     Value getNowActZone() const { return zones[nowFps]; }
     const std::string& nowAniType() const { return actionName; }
@@ -48,7 +50,7 @@ private:
     void setMoveMotionPos();
     ResponseEvent getResponseEvent(const Value& source, int index) const;
 
-    // Act entries, in ActEntries.cpp.
+    // The entries of a zone's "actList"; defined in ActEntries.cpp.
 
     void Execute();
     void doActionByUnit(const Value& entry);
@@ -62,17 +64,17 @@ private:
     void shakeScene(const Value& entry);
     void playLater(const Value& name, const Value& sound);
 
-    fighterBase* fighter = nullptr; // none while it is released
+    fighterBase* fighter = nullptr; // null after `Release`
     ActionContext context;
     Value dataObj;
     double totalScale = 1;
     std::string actionName;
-    Value zones; // of that action, as the fighter faces
+    Value zones; // of the current action, for the fighter's direction
     int nowFps = 0;
-    Value curZoneData; // whose entries run in this frame
+    Value curZoneData; // the zone whose entries run in this frame
     std::string disPatchInfo;
-    bool doSomeThing = false; // it owes an "isready"
-    std::optional<int> restlessFrames; // since it was given an action, until it has told of resting in its place
+    bool doSomeThing = false; // an action is running and `ISREADY` has not been sent yet
+    std::optional<int> restlessFrames; // frames since the action began; empty once back at rest
     linearMotion lineMotionClass;
     parabolaMotion parabolaMotionClass;
 };

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-/** The left one decides how the right one is read. */
+/** The type of the left value decides how the right one is converted. */
 bool isEqual(const Value& left, const Value& right)
 {
     if (const double number = logicBase::real(left); left.kind() == Value::Kind::number)
@@ -58,6 +58,8 @@ const logicBase::Sign* logicBase::getNext(std::string_view text) const
     return nullptr;
 }
 
+/** Evaluates with two stacks: an operator waits on `signs` until one that binds no tighter follows, or the text ends.
+ */
 Value logicBase::getResult(std::string_view expression) const
 {
     std::string text(expression);

@@ -11,7 +11,7 @@ struct DataReference {
     std::vector<std::string> arguments = {};
 };
 
-/** Evaluates the small formulas in a fighter's data. Operators of one level group from the left; blanks don't count. */
+/** Evaluates the small formulas in a fighter's data. Operators are left-associative; white space is ignored. */
 class logicBase {
 public:
     struct Sign {
@@ -21,7 +21,7 @@ public:
 
     virtual ~logicBase() = default;
 
-    /** As a number; null is 0, and what is none is not-a-number. */
+    /** Converts to a number: null gives 0, and anything not numeric gives NaN. */
     static double real(const Value& value);
     static DataReference getParam(std::string_view text);
     static bool compareData(const Value& left, const Value& right, std::string_view relation);
@@ -30,7 +30,7 @@ public:
 
 protected:
     virtual std::span<const Sign> signList() const = 0;
-    /** What an operand is worth: a text, an earlier result, or absent where it is missing. */
+    /** Evaluates an operand, which is a piece of the text, an earlier result, or absent if it is missing. */
     virtual Value getTermData(const Value& operand) const = 0;
     virtual Value getValue(const Value& left, std::string_view sign, const Value& right) const = 0;
 
@@ -39,7 +39,7 @@ private:
     const Sign* getNext(std::string_view text) const;
 };
 
-/** Arithmetic. Numbers have no signs: "-3" is not a number. */
+/** Arithmetic. There is no unary minus: "-3" gives NaN. */
 class calculateClass final : public logicBase {
 public:
     double calculate(std::string_view expression) const;
@@ -53,12 +53,12 @@ private:
 /** Conditions joined by AND and OR: "compare:DATA:RELATION:REFER", "exist:DATA" and "reachTarget". */
 class dataLogic final : public logicBase {
 public:
-    /** Knows what the conditions ask about. */
+    /** Supplies the data that the conditions refer to. */
     class Owner {
     public:
         virtual ~Owner() = default;
         virtual Value getData(const DataReference& reference) const = 0;
-        /** What the text names, or else the text itself. */
+        /** The value with this name, or the text itself if there is none. */
         virtual Value getReferData(const std::string& text) const = 0;
         virtual bool getReachTarget() const = 0;
     };

@@ -25,6 +25,7 @@ void linearMotion::overWriteParam(std::string_view type, double amount, Point st
     endPoint = end;
     if (type != staticSpeed && type != staticLife)
         return;
+    // For a move of no length any divisor but 0 will do.
     const double distance = start == end ? 10000 : simpleCalc::disBetweenPoint(start, end);
     const double moveSpeed = type == staticSpeed ? amount : distance / (framesOf(amount) - 1);
     speed = { (end.x - start.x) / distance * moveSpeed, (end.y - start.y) / distance * moveSpeed };
@@ -57,7 +58,7 @@ Point parabolaMotion::nextPoint()
 {
     const double t = curTime++, steps = moveTime - 1;
     if (t == steps)
-        return endPoint; // to the last digit, which a fighter needs to be ready
+        return endPoint; // exactly, because `IsReady` compares positions for equality
     return { startPoint.x + (endPoint.x - startPoint.x) / steps * t,
         paramA * t * t + paramB * t + startPoint.y + (endPoint.y - startPoint.y) / steps * t };
 }

@@ -7,11 +7,11 @@
 
 namespace game {
 
-/** Brings a fighter from one point to another, a step in each frame. */
+/** Moves a fighter from one point to another, one step per frame. */
 class moveAction {
 public:
-    static constexpr const char* staticSpeed = "staticSpeed"; // the amount is pixels for each step
-    static constexpr const char* staticLife = "staticLife"; // the amount is frames, the one at the start included
+    static constexpr const char* staticSpeed = "staticSpeed"; // `amount` is pixels per step
+    static constexpr const char* staticLife = "staticLife"; // `amount` is frames, including the one at the start
 
     virtual ~moveAction() = default;
 
@@ -29,10 +29,10 @@ protected:
     Point nowXY;
 };
 
-/** Along a straight line. Its first step leaves the start. */
+/** Along a straight line. The first step already moves away from the start. */
 class linearMotion final : public moveAction {
 public:
-    /** For an unknown type it only takes the points. */
+    /** With an unknown type it stores the points but starts no move. */
     void overWriteParam(std::string_view type, double amount, Point start, Point end);
     bool reachTarget() const override { return nowXY == endPoint; }
 
@@ -42,10 +42,10 @@ private:
     Point speed;
 };
 
-/** Along an arc. Its first step shows the start. */
+/** Along an arc. The first step stays at the start. */
 class parabolaMotion final : public moveAction {
 public:
-    /** Only `staticLife` begins a move. */
+    /** Only the type `staticLife` starts a move. */
     void overWriteParam(std::string_view type, double amount, Point start, Point end, double maxHeight = 80);
     bool reachTarget() const override { return hasLife && curTime >= moveTime; }
 
@@ -55,7 +55,7 @@ private:
     bool hasLife = false;
     double moveTime = 0;
     double curTime = 0;
-    double paramA = 0; // it rises by A t t + B t
+    double paramA = 0; // the vertical offset at step t is paramA * t * t + paramB * t
     double paramB = 0;
 };
 

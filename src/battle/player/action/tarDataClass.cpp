@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-/** Rectangles without a size count too. */
+/** Unlike `Rectangle::joined`, this includes empty rectangles. */
 Rectangle combineRect(const Rectangle& a, const Rectangle& b)
 {
     const double x = std::min(a.x, b.x), y = std::min(a.y, b.y);

@@ -6,14 +6,14 @@ namespace game {
 
 /** A fighter that is attacked: where it stands, and where on the stage it can be hit. */
 struct singleTarget : EffectAreas {
-    /** The areas are given as seen from its place. */
+    /** `areas` is relative to `nowXY`. */
     singleTarget(std::string tag, Point nowXY, const EffectAreas& areas);
 
     std::string tag;
     Point nowXY;
 };
 
-/** The targets of one action. Without any, there are no answers. */
+/** The targets of one action. If there are none, the getters return null or no value. */
 struct tarDataClass {
     enum class Side { left, right };
 
@@ -21,7 +21,7 @@ struct tarDataClass {
 
     int targetNum() const { return static_cast<int>(tarDataList.size()); }
     const singleTarget* getTargetData(int index) const;
-    /** The outermost on that side. */
+    /** The leftmost or rightmost `effectPos` of all targets. */
     std::optional<Point> getEffectPos(Side side = Side::left) const;
     std::optional<Rectangle> getTotalRect() const { return total(&EffectAreas::effectRect); }
     std::optional<Rectangle> getTotalBottom() const { return total(&EffectAreas::effectBottom); }

@@ -89,7 +89,7 @@ void prepare(const Value& actions, const FighterData& data)
     if (!actions[Motion::READY].isRecord())
         throw Error("missing Key : ready");
     eachZone(actions, [&](const Value& zone) { createZoneUnit(zone, data); });
-    copy(actions); // throws now for what could not be copied for a fighter
+    copy(actions); // throws now, rather than later in `getActionData`, if the data cannot be copied
 }
 
 void link(const Value& actions, const FighterData& data)

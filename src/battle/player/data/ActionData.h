@@ -8,22 +8,21 @@ namespace game {
 class FighterData;
 
 /**
- * Makes a fighter's actions ready for the interpreter. They are a record by their names. An action has a "type", and
- * under "listByAngle" a list of zones for each way that it faces, such as "ready_0" and "ready_180". A zone is one
- * frame: its "actList" tells what it draws and does, and "next" where to go on. An action of the type "combine" has no
- * zones, and chains those of others.
+ * Prepares a fighter's actions for `controlMode`. They come as a record by name. An action has a "type", and under
+ * "listByAngle" a list of zones for each direction, such as "ready_0" and "ready_180". A zone is one frame: its
+ * "actList" says what it draws and does, and "next" which zone follows. An action of the type "combine" has no zones of
+ * its own and chains those of other actions.
  */
 namespace ActionData {
 
 inline constexpr const char* combined = "combine";
 
-/** Once for a class: fills in what zones leave out, their shadows and their effect areas. Throws when they are unsound.
- */
+/** Called once per data class: fills in the zones' defaults, shadows and effect areas. Throws on invalid data. */
 void prepare(const Value& actions, const FighterData& data);
-/** Once for each fighter, on its own copy: gives every entry that draws its "drawUnit". */
+/** Called once per fighter, on its own copy: stores the picture of each drawing entry as its "drawUnit". */
 void link(const Value& actions, const FighterData& data);
 
-/** The zones of an action for that angle; of a combined one, its play list. */
+/** The zones of an action for that angle, or the play list of a combined action. */
 Value zonesOf(const Value& actions, const std::string& name, int angle);
 
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A class that is replaced lives on while fighters are drawn from it. */
+/** A replaced data class stays alive as long as fighters refer to it. */
 void DataClassList::dataClassPush(const std::string& className, const Value& data, const Handler<>& callBack)
 {
     Ref<dataBase> dataClass;

@@ -16,14 +16,14 @@ public:
 
     int DecodeFormat = 0;
 
-    /** Reads a class from the ByteArray of its file, in place of one of that name. */
+    /** Reads a data class from the ByteArray of its file. It replaces any class of the same name. */
     void dataClassPush(const std::string& className, const Value& data, const Handler<>& callBack = {});
-    /** Only one that is prepared, and of this kind. */
+    /** Null unless the data class is prepared and is a `Class`. */
     template <class Class = dataBase> Ref<Class> getDataClass(const std::string& className) const
     {
         const auto found = dataClassList.find(className);
-        const bool isThere = found != dataClassList.end() && found->second->prePared();
-        return Ref<Class>(isThere ? dynamic_cast<Class*>(found->second.get()) : nullptr);
+        const bool exists = found != dataClassList.end() && found->second->prePared();
+        return Ref<Class>(exists ? dynamic_cast<Class*>(found->second.get()) : nullptr);
     }
     void releaseDataClass(const std::string& className);
     void releaseDataClassList();

@@ -20,7 +20,7 @@ Value required(const Value& holder, const std::string& key)
     return value;
 }
 
-/** The record of files, each of them unpacked. */
+/** Reads the record of files and decompresses each. */
 Value uncompressByteArray(ByteArray& data)
 {
     if (data.readInt() != std::ssize(data.bytes))
@@ -104,12 +104,12 @@ void FighterData::prePareTextureDataOK(const Ref<gpu::Texture>& texture)
 void FighterData::createMainMaterial()
 {
     const auto mainBmdList = required(JSONData, "mainBmdList"), fileNameList = required(JSONData, "bmdResfileList");
-    for (const auto& [place, name] : mainBmdList.fields()) {
+    for (const auto& [index, name] : mainBmdList.fields()) {
         const auto bmdName = name.toText();
         if (units.contains(bmdName))
             continue;
         for (auto& made = units[bmdName]; const auto& frame : required(JSONData, bmdName + "_rectList").items())
-            made.push_back(createSmallBmdUnit(frame, bmdName, fileNameList[place].toText()));
+            made.push_back(createSmallBmdUnit(frame, bmdName, fileNameList[index].toText()));
     }
 }
 
@@ -166,14 +166,14 @@ EffectAreas FighterData::getEffectAreas() const
     return EffectAreas::read(JSONData, { { -60, 0 }, { -23, -100, 46, 100 }, { -50, -10, 100, 20 } });
 }
 
-void FighterData::standIn()
+void FighterData::useStandIn()
 {
     JSONData = StandIn::fighterDescription();
     kivXml = StandIn::fighterAtlas;
     prePareTextureDataOK(StandIn::fighterTexture());
 }
 
-void FighterData::letGo()
+void FighterData::clearData()
 {
     BattlePools::releaseData(std::exchange(totalTextureObj, {}));
     JSONData = fTextureBmd = {};

@@ -8,10 +8,10 @@
 namespace game {
 
 /**
- * A file "fighter.kmf": its own size in 32 bits, then a serialised record of files, each with its "bytearray" and
- * perhaps the "zip" that it is compressed with.
+ * The data of one kind of fighter, from "fighter.kmf". That file holds its own size in 32 bits, then a serialised
+ * record of files, each with a "bytearray" and an optional compression method "zip":
  *
- *     json.dat      two texts and the serialised description: frames, and actions as ActionData.h tells them
+ *     json.dat      two texts and the serialised description: the frames, and the actions (see ActionData.h)
  *     fighter.xml   where the frames lie in the texture
  *     fighter.gtex  the texture; or fighter.png; or fighter_pic.gtex with fighter_mask.gtex
  */
@@ -19,17 +19,17 @@ class FighterData final : public dataBase {
 public:
     using dataBase::dataBase;
 
-    /** The description. */
+    /** The description from "json.dat". */
     const Value& getTotalData() const { return JSONData; }
     /** A copy for one fighter. */
     Value getActionData() const { return copy(JSONData["actionData"]); }
-    /** The first of that main picture with this index. */
+    /** The frame with this index in the named picture sheet, or null. */
     Ref<SmallUnit> getResSmallUnit(const std::string& bmdName, int index) const;
-    /** The action that is played for a word of a round. */
+    /** The name of the action that plays one of `Motion`. */
     std::string getMotionName(const std::string& name) const;
     bool getFighterResOK() const { return bool(totalTextureObj); }
 
-    // What holds for frames that tell nothing else.
+    // Defaults for frames that have no values of their own.
     int getFighterWidth() const { return JSONData["fighterWidth"].toInt(); }
     int getFighterHeight() const { return JSONData["fighterHeight"].toInt(); }
     Point getBasePoint() const;
@@ -37,8 +37,8 @@ public:
 
 private:
     void read(ByteArray& data) override;
-    void standIn() override;
-    void letGo() override;
+    void useStandIn() override;
+    void clearData() override;
 
     void createTexture(const Value& files);
     void onPicture(const Value& bitmap);
@@ -52,7 +52,7 @@ private:
     std::string kivXml;
     Value totalTextureObj;
     Value fTextureBmd;
-    std::map<std::string, std::vector<Ref<SmallUnit>>> units; // by the name of their main picture
+    std::map<std::string, std::vector<Ref<SmallUnit>>> units; // frames by the name of their sheet
     std::map<std::string, std::string> actTypeObj; // the first action of each type
 };
 

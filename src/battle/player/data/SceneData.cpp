@@ -62,13 +62,13 @@ void SceneData::sceneBmdLoaded(const Value& bytes)
     });
 }
 
-void SceneData::standIn()
+void SceneData::useStandIn()
 {
     sceneObjData = StandIn::sceneRecord();
     sceneTexture = StandIn::sceneTexture();
 }
 
-void SceneData::letGo()
+void SceneData::clearData()
 {
     app().clock.stop(handler(this, &SceneData::readByteArrayByTime));
     byteReadData = nullptr;

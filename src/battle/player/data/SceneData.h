@@ -6,8 +6,9 @@
 namespace game {
 
 /**
- * A scene's folder: its records in "scene.dat", its texture "sceneBack.kiv", and its music, which is named
- * "sceneSou.jpg". A record is a name and a type, each behind its length in 16 bits, and a serialised value.
+ * The data of one scene, from its folder: records in "scene.dat", the texture in "sceneBack.kiv", and the music in
+ * "sceneSou.jpg" (not a picture, despite its name). A record is a name and a type, each preceded by its length in 16
+ * bits, and a serialised value.
  */
 class SceneData final : public dataBase {
 public:
@@ -15,7 +16,7 @@ public:
     static constexpr const char* RES_TYPE_BYTEARRAY = "ByteArray";
     static constexpr const char* RES_TYPE_BITMAP = "Bitmap"; // the bytes of a picture file
     static constexpr const char* RES_NAME_SCENEDATA = "sceneData";
-    static constexpr double timerTime = 30; // milliseconds for each record, so that a long file holds up no frame
+    static constexpr double timerTime = 30; // milliseconds between records, so that a long file does not stall a frame
 
     using dataBase::dataBase;
 
@@ -26,8 +27,8 @@ public:
 
 private:
     void read(ByteArray& data) override;
-    void standIn() override;
-    void letGo() override;
+    void useStandIn() override;
+    void clearData() override;
 
     void readByteArrayByTime();
     void readRecord();

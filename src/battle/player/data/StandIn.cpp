@@ -11,7 +11,7 @@ using simpleCalc::toValue;
 
 namespace {
 
-/** The one picture, moved and tilted forward. */
+/** A frame of the stand-in: its only picture, shifted and tilted forward. */
 struct Frame {
     double shift = 0;
     double tilt = 0; // degrees
@@ -44,7 +44,7 @@ const std::vector<Action>& actions()
     return table;
 }
 
-/** Facing is 1 for the right and -1 for the left. */
+/** `facing` is 1 for right and -1 for left. */
 Value zonesOf(const Action& action, int facing)
 {
     const auto zones = list();

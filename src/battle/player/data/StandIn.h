@@ -4,7 +4,7 @@
 #include "runtime/data/Value.h"
 #include "runtime/gpu/Texture.h"
 
-/** What a duel is shown with when a file of it is missing or damaged: a plain scene, and a figure cut out of paper. */
+/** The fallback for a missing or damaged file: a plain scene, and a fighter that is a silhouette. */
 namespace game::StandIn {
 
 Value sceneRecord();

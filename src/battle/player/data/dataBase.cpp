@@ -25,11 +25,11 @@ void dataBase::step(const std::function<void()>& work)
     } catch (const Error& error) {
         reason = error.what();
         Log::named("battle").warn(dataClassName, " can't be used: ", reason);
-        letGo();
-        standIn();
+        clearData();
+        useStandIn();
         markComplete();
     }
-    if (!isComplete || !isReading) // a file from the buffer arrives within the step, and has finished it already
+    if (!isComplete || !isReading) // with a cached file, a nested step has finished the reading already
         return;
     isReading = false;
     isPrepared = true;
@@ -46,7 +46,7 @@ void dataBase::Release()
 {
     isReading = isPrepared = false;
     prePareCallBack = {};
-    letGo();
+    clearData();
 }
 
 }

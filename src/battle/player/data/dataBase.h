@@ -8,7 +8,7 @@ namespace game {
 
 class BattlePlayer;
 
-/** Tells, on the battle player, that a data class can be used. Its data is that class. */
+/** Dispatched on the battle player when a data class is ready for use. The event's data is that data class. */
 struct ResourceEvent : Event {
     static constexpr const char* PREPARE = "prepare";
 
@@ -22,8 +22,8 @@ struct ResourceEvent : Event {
 };
 
 /**
- * A data class: what is read from the file of one kind of fighter, or of one scene. It always becomes prepared: where
- * its file is missing or damaged, something plain stands in, so that the duel can go on.
+ * A data class: the contents of the file of one kind of fighter, or of one scene. It always ends up prepared: if the
+ * file is missing or damaged, a plain stand-in is used so that the duel can go on.
  */
 class dataBase : public Object {
 public:
@@ -35,25 +35,25 @@ public:
     }
 
     const std::string dataClassName;
-    const int decodeType; // no file depends on it
+    const int decodeType; // does not affect how files are read
 
-    /** Takes the bytes over, if there are any. The call-back comes once, perhaps within this call. */
+    /** Starts reading and empties `data`, which may be null. Calls back once, possibly within this call. */
     void overWriteParam(const Ref<ByteArray>& data, const Handler<>& callBack);
     bool prePared() const { return isPrepared; }
-    /** Why something stands in; empty when all is well. */
+    /** Why the stand-in is used; empty if the file was read. */
     const std::string& fault() const { return reason; }
-    /** What is still on its way to it changes nothing any more. */
+    /** Loads that finish later are ignored. */
     void Release();
 
 protected:
     virtual void read(ByteArray& data) = 0;
-    virtual void standIn() = 0;
-    virtual void letGo() = 0;
+    virtual void useStandIn() = 0;
+    virtual void clearData() = 0;
 
-    /** Makes one step of the reading, unless that has ended. An Error in it brings the stand-in. */
+    /** Runs one step of the reading, unless the reading is over. An `Error` in it switches to the stand-in. */
     void step(const std::function<void()>& work);
     void fail(const std::string& why);
-    /** For a step that has read the last of it. */
+    /** Called by the last step. */
     void markComplete() { isComplete = true; }
 
     BattlePlayer& player;

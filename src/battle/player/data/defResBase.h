@@ -6,7 +6,8 @@
 
 namespace game {
 
-/** The shadow, blood, smoke, and marks of defence and dodging, for fighters that bring none. Each is made at first use.
+/**
+ * The default pictures for shadow, blood, smoke, defence and dodge, for fighters without their own. Made at first use.
  */
 class defResBase {
 public:
@@ -16,7 +17,7 @@ public:
     static constexpr const char* defenseName = "normal_defenseBmd";
     static constexpr const char* dodgeName = "normal_dodgeBmd";
 
-    /** By the entry's "resName" and, for blood and smoke, its "rectIndex". Nothing when there is no such frame. */
+    /** Looks up the entry's "resName" and, for blood and smoke, its "rectIndex". Null if there is no such frame. */
     Ref<SmallUnit> getDefaultRes(const Value& entry);
     void Release() { frames.clear(); }
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-std::size_t FighterList::placeOf(const std::string& tag) const
+std::size_t FighterList::indexOf(const std::string& tag) const
 {
     const auto found = std::ranges::find_if(fighterList, [&](const Slot& slot) { return slot && slot->tag == tag; });
     return static_cast<std::size_t>(found - fighterList.begin());
@@ -16,7 +16,7 @@ std::size_t FighterList::placeOf(const std::string& tag) const
 
 void FighterList::pushNewEmptyFighter(const std::string& tag, const std::string& className)
 {
-    if (placeOf(tag) < fighterList.size())
+    if (indexOf(tag) < fighterList.size())
         return;
     const auto free = std::ranges::find_if(fighterList, [](const Slot& slot) { return !slot; });
     (free == fighterList.end() ? fighterList.emplace_back() : *free) = Entry { tag, className };
@@ -32,13 +32,13 @@ void FighterList::setNewFighter(const std::string& tag, std::string className, i
     const auto data = player.dataClasses().getDataClass<FighterData>(className);
     if (!data || !player.view()) {
         player.traceMsg("no fighter can be made for ", tag, " of the class \"", className, "\"");
-        return removeFighter(tag); // or all rounds would wait for it
+        return removeFighter(tag); // otherwise every round would wait for it
     }
     const auto fighter = BattlePools::getObject<fighterBase>();
     fighter->overWriteParam(player, *player.view()->getFighterSpr(),
         { data, className, tag, fighterScale, angle, standPoint, fighterSmoothingMode });
-    if (const auto place = placeOf(tag); place < fighterList.size())
-        fighterList[place]->classPointer = fighter;
+    if (const auto index = indexOf(tag); index < fighterList.size())
+        fighterList[index]->classPointer = fighter;
     else
         fighterList.push_back(Entry { tag, className, fighter });
 }
@@ -54,8 +54,8 @@ void FighterList::empty(Slot& slot)
 
 void FighterList::removeFighter(const std::string& tag)
 {
-    if (const auto place = placeOf(tag); place < fighterList.size())
-        empty(fighterList[place]);
+    if (const auto index = indexOf(tag); index < fighterList.size())
+        empty(fighterList[index]);
     player.rounds().releaseClassFree();
 }
 
@@ -76,14 +76,14 @@ void FighterList::fighterFrameMove()
 
 Ref<fighterBase> FighterList::getFighterByTag(const std::string& tag) const
 {
-    const auto place = placeOf(tag);
-    return place < fighterList.size() ? fighterList[place]->classPointer : nullptr;
+    const auto index = indexOf(tag);
+    return index < fighterList.size() ? fighterList[index]->classPointer : nullptr;
 }
 
 std::optional<std::string> FighterList::getFighterClassNameByTag(const std::string& tag) const
 {
-    const auto place = placeOf(tag);
-    return place < fighterList.size() ? std::optional(fighterList[place]->className) : std::nullopt;
+    const auto index = indexOf(tag);
+    return index < fighterList.size() ? std::optional(fighterList[index]->className) : std::nullopt;
 }
 
 bool FighterList::allFighterReady() const

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The fighters of a duel by their tags: those on the stage, and those that are announced and still load. */
+/** The fighters of a duel by their tags: those on the stage, and those whose data is still loading. */
 class FighterList final : public Object {
 public:
     explicit FighterList(BattlePlayer& player)
@@ -12,36 +12,39 @@ public:
     {
     }
 
-    // For fighters that come from now on.
+    // Both apply to fighters created from now on.
     double fighterScale = 1;
     gpu::Smoothing fighterSmoothingMode = gpu::Smoothing::trilinear;
 
-    /** Announces a fighter, unless its tag is known. */
+    /** Reserves an entry for a fighter that is still loading, unless the tag is in the list already. */
     void pushNewEmptyFighter(const std::string& tag, const std::string& className);
-    /** Puts it on the stage, when its class is prepared. Without a class name it takes the one that was announced. */
+    /**
+     * Puts the fighter on the stage, or removes it if its data class is not prepared. An empty class name means the one
+     * given to `pushNewEmptyFighter`.
+     */
     void setNewFighter(const std::string& tag, std::string className, int angle, Point standPoint);
     void removeFighter(const std::string& tag);
     void fighterRelease();
     void fighterFrameMove();
 
-    /** Only one that is on the stage. */
+    /** Null unless the fighter is on the stage. */
     Ref<fighterBase> getFighterByTag(const std::string& tag) const;
     std::optional<std::string> getFighterClassNameByTag(const std::string& tag) const;
-    /** Every one is on the stage, and at rest. */
+    /** Whether every fighter is on the stage and at rest. */
     bool allFighterReady() const;
-    /** Nobody needs that class. */
+    /** Whether no fighter uses this data class. */
     bool caseClassFree(const std::string& className) const;
 
 private:
     struct Entry {
         std::string tag;
         std::string className;
-        Ref<fighterBase> classPointer = {}; // none while its data load
+        Ref<fighterBase> classPointer = {}; // null while its data is loading
     };
     using Slot = std::optional<Entry>;
 
-    /** The size of the list when there is none. */
-    std::size_t placeOf(const std::string& tag) const;
+    /** Returns the size of the list if the tag is not found. */
+    std::size_t indexOf(const std::string& tag) const;
     static void empty(Slot& slot);
 
     BattlePlayer& player;

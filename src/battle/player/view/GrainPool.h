@@ -6,7 +6,7 @@ namespace game {
 
 class gpuViewer;
 
-/** The particles of a duel. Those of a higher level lie in front, and within a level those of a later slot. */
+/** The particles of a duel. A higher level is drawn in front; within a level, a later slot is. */
 class GrainPool final : public Object {
 public:
     static constexpr std::size_t MAX_GRAIN_NUM = 200;
@@ -16,9 +16,9 @@ public:
     void grainRelease();
 
     void createGrain(const GrainRecord& record);
-    /** The first of that tag, even when it has ended. */
+    /** The first particle with this tag, even if it has ended. */
     Ref<Grain> getGrainByTag(const std::string& tag) const;
-    /** Moves them, and fills the view's layer with them anew. */
+    /** Moves the particles, and rebuilds the view's particle layer. */
     void grainFrameFun(gpuViewer& view);
 
 private:

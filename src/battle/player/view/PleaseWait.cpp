@@ -37,7 +37,7 @@ void PleaseWait::pleaseWaitLoop()
     std::erase_if(pleaseWaitResObj, [&](const auto& waiting) {
         const auto& [tag, clip] = waiting;
         const auto fighter = player.fighters().getFighterByTag(tag);
-        // One that came and left between two frames is not waited for either.
+        // Also stop waiting for a fighter that was added and removed between two frames.
         const bool isOver = fighter ? fighter->getFighterResOK() : !player.fighters().getFighterClassNameByTag(tag);
         if (isOver)
             player.returnClip(clip);

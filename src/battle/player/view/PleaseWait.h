@@ -9,7 +9,7 @@ namespace game {
 
 class BattlePlayer;
 
-/** Shows a clip in the place of each fighter whose data are still on their way. */
+/** Shows a waiting clip at the position of each fighter whose data is still loading. */
 class PleaseWait final : public Object {
 public:
     explicit PleaseWait(BattlePlayer& player)

@@ -29,7 +29,7 @@ void SceneSetter::setScene(const std::string& className, int width, int height, 
 void SceneSetter::sceneClassLoaded(LoadEntries& results)
 {
     const auto& file = results.front();
-    if (file.resName == sceneClassName) // else another has been asked for meanwhile
+    if (file.resName == sceneClassName) // otherwise another scene has been requested meanwhile
         player.dataClasses().dataClassPush(file.resName, file.data, handler(this, &SceneSetter::canSetScene));
 }
 

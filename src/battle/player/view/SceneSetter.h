@@ -9,7 +9,7 @@ namespace game {
 
 class BattlePlayer;
 
-/** Loads a duel's scene, has the view show it, and plays its music. */
+/** Loads a duel's scene, shows it in the view and plays its music. */
 class SceneSetter final : public Object {
 public:
     explicit SceneSetter(BattlePlayer& player)

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** The shadow breathes by these factors. */
+/** The shadow pulses: its scale is multiplied by these factors in turn. */
 constexpr double shadowScaleList[] { 1.003851396932473, 1.004998497434761, 1.0042002013195088, 1.0014533763397557,
     0.9973912556483685, 0.9931585543085915, 0.9888804129393846, 0.9862511347300393, 0.985005203575774,
     0.9857173345669926, 0.988433327502639, 0.9920155991055797, 0.9966287989066653, 1.0005658991796313,
@@ -19,11 +19,11 @@ constexpr double shadowScaleList[] { 1.003851396932473, 1.004998497434761, 1.004
 
 enum class Plays { nothing, action, attack };
 
-/** What a fighter does for a word of a round. */
+/** What a fighter does for one of `Motion`. */
 struct Conduct {
     std::string_view word;
     Plays plays = Plays::action;
-    std::optional<std::size_t> fromTop = {}; // its new place among the fighters
+    std::optional<std::size_t> fromTop = {}; // its new depth among the fighters; 0 is in front
 };
 
 Conduct conductFor(std::string_view word)
@@ -50,7 +50,7 @@ Conduct conductFor(std::string_view word)
     return found == std::end(table) ? Conduct() : *found;
 }
 
-/** The unit's number, and the nodes that made it act: "8.hit|hit_finish". */
+/** The unit's dispatch id and the nodes that triggered it: "8.hit|hit_finish". */
 std::string getDisPatch(const RoundUnit& unit)
 {
     auto text = std::to_string(unit.dispatchId);
@@ -118,13 +118,13 @@ void fighterBase::addFighterAt(std::size_t fromTop)
 void fighterBase::runFrameFun()
 {
     fighterBm->texture = shadowBm->texture = nullptr;
-    const auto interpreter = ControlMode; // the fighter may leave the stage within its step
+    const auto interpreter = ControlMode; // keeps it alive: the fighter may be removed during the step
     interpreter->frameFun();
 }
 
 Rectangle fighterBase::getFighterBodyRect() const
 {
-    return simpleCalc::toRectangle(given.dataClass->getTotalData()["bodyRect"], { -50, -110, 135, 120 });
+    return simpleCalc::toRectangle(given.dataClass->getTotalData()["bodyRect"], defaultBodyRect);
 }
 
 std::optional<singleTarget> fighterBase::getDataAsTarget() const

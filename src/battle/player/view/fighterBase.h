@@ -8,20 +8,21 @@
 
 namespace game {
 
-/** How a fighter's body or shadow shows in one frame. */
+/** How a fighter's body or shadow is drawn in one frame. */
 struct FighterPicture {
     Ref<gpu::Texture> texture;
-    Point place; // as seen from the fighter's
-    Point pivot; // the pixel that lies there
+    Point place; // relative to the fighter's position
+    Point pivot; // the pixel that is drawn at `place`
     Point scale;
     double rotation; // degrees
 };
 
-/** A fighter on the stage: its body and its shadow, which the interpreter of its actions draws anew in each frame. */
+/** A fighter on the stage: its body and its shadow, which its `controlMode` sets in each frame. */
 class fighterBase final : public Object {
 public:
     static constexpr double FIGHTER_DIE_ALPHA = 0.6;
     static constexpr double FIGHTER_NORMAL_ALPHA = 1;
+    static constexpr Rectangle defaultBodyRect { -50, -110, 135, 120 };
 
     struct SetUp {
         Ref<FighterData> dataClass;
@@ -49,16 +50,16 @@ public:
     Point getFighterNowXY() const { return ControlMode->nowXY(); }
     const std::string& getNowActName() const { return ControlMode->nowAniType(); }
     Rectangle getFighterBodyRect() const;
-    /** Where it stands and can be hit; nothing while it has no frame. */
+    /** Where it stands and can be hit; no value if it has no current zone. */
     std::optional<singleTarget> getDataAsTarget() const;
 
-    // For the interpreter.
+    // Used by `controlMode`.
 
     Ref<SmallUnit> getResSmallUnit(const Value& bmdName, const Value& index) const;
     void moveTo(Point place);
     void setFighterBm(const FighterPicture& picture);
     void setShadowBm(FighterPicture picture);
-    /** As the body was drawn last. */
+    /** Whether the body was last drawn mirrored. */
     bool isMirrored() const { return fighterBm->scaleX < 0; }
 
 private:

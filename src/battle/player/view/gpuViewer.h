@@ -6,19 +6,19 @@
 
 namespace game {
 
-/** A duel on the GPU stage: the scene, the fighters, the particles and a title, one over the other. It can shake. */
+/** A duel's view on the GPU stage. From back to front: scene, fighters, particles and title. It can shake. */
 class gpuViewer final : public gpu::Sprite {
 public:
     static constexpr const char* displayTag = "fight1vs1Display";
 
     void overWriteParam(const Handler<>& readyCallBack);
-    /** What stood in the layers is only taken out: it belongs to others. */
+    /** Only removes the layers' contents; their owners release them. */
     void Release();
     void viewPlayLoop();
 
     /** Stretches the picture to that size. */
     void setScene(const Ref<gpu::Texture>& texture, int width, int height, gpu::Smoothing smoothing);
-    /** Shows from the next frame. */
+    /** Takes effect in the next frame. */
     void setSceneAlpha(double value) { sceneAlpha = value; }
     void setUIAlpha(double value) { alpha = value; }
 
@@ -28,11 +28,11 @@ public:
     void addGrainToGpu(const Ref<gpu::Node>& grain) { grainSpr->add(grain); }
     void setTitleView(const Ref<gpu::Node>& title) { titleSpr->add(title); }
 
-    /** For so many frames, by so many points. A shake that runs begins anew. */
+    /** Shakes for `life` frames by the given offsets. Replaces a shake in progress. */
     void startShake(int life = 15, int stepX = 4, int stepY = 3);
     void setViewerOffset(double x, double y) { offset = { x, y }; }
 
-    /** For debugging: shows the texture to the right of the last. */
+    /** For debugging: shows the texture to the right of the previous one. */
     void addImg(const Ref<gpu::Texture>& texture);
 
 private:

@@ -30,7 +30,7 @@ Point between(Point from, Point to, double share)
 
 double fraction(double number) { return number - std::floor(number); }
 
-/** Each is 100 high, around its middle. */
+/** Each outline is 100 units high and centred on the origin. */
 const char* outlineOf(EffectBrush::Sign sign)
 {
     using enum EffectBrush::Sign;

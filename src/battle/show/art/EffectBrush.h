@@ -6,12 +6,15 @@
 
 namespace game {
 
-/** How far a time has come between two moments, from 0 to 1. */
+/** Maps a time between `from` and `to` to 0 to 1, clamped. */
 double progress(double time, double from, double to);
-/** Rises quickly from 0 to 1 after the first moment and sinks to 0 before the second. */
+/** A fade-in and fade-out: rises quickly to 1 after `from`, and falls back to 0 at `to`. */
 double swell(double time, double from, double to);
 
-/** The strokes of light that the duel's effects are made of, all in one colour. An age runs from 0 to 1. */
+/**
+ * Paints the shapes that the duel's effects are made of, in one colour. `strength` is the opacity; `age` is the
+ * progress of a shape's animation, from 0 to 1.
+ */
 class EffectBrush {
 public:
     enum class Sign { sword, shield, wing, cross, star, talisman };
@@ -29,11 +32,11 @@ public:
     void pillar(Point foot, double width, double height, double strength);
     /** A stroke that is thin at both ends. */
     void streak(Point from, Point to, double thickness, double strength);
-    /** The same along an ellipse; the angles count in turns. */
+    /** The same along an ellipse; the angles are in full turns. */
     void sweep(Point middle, Point radii, double from, double to, double thickness, double strength);
     void lightning(Point from, Point to, int seed, double strength);
     void burst(Point middle, double radius, double age);
-    /** A ball of light with a tail, on a bow that is so high. */
+    /** A ball of light with a tail, flying on an arc of the height `bow`. */
     void missile(Point from, Point to, double bow, double radius, double age);
     void flames(Point foot, double width, double height, double time, double strength);
     void whirlwind(Point foot, double width, double height, double time, double strength);
@@ -42,7 +45,7 @@ public:
     void smoke(Point middle, double radius, double age);
     /** Small signs that rise through an area. */
     void rising(Sign sign, const Rectangle& area, int count, double time, double strength);
-    /** Marks that run upward, or downward for a direction of 1. */
+    /** Chevrons that move up for a direction of -1, and down for 1. */
     void chevrons(Point middle, int count, int direction, double time, double strength);
     void sign(Sign sign, Point middle, double size, double strength, double degrees = 0);
     /** The sign in two halves that fall apart. */
@@ -53,7 +56,7 @@ public:
     art::Color color;
 
 private:
-    /** Draws the pen's line as a bright core in a soft halo. */
+    /** Strokes the pen's current path as a bright core in a soft halo. */
     void shine(double thickness, double strength);
 };
 

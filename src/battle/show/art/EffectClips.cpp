@@ -9,7 +9,10 @@ namespace game {
 
 namespace {
 
-/** How the duel will place a clip. The art undoes it, and so every effect is painted in the same units. */
+/**
+ * The offset and scale that the duel applies to a clip. The art compensates for them, so that all effects can be
+ * painted in the same units.
+ */
 struct Placing {
     Point offset;
     Point scale;
@@ -26,7 +29,7 @@ Placing placingOf(const std::string& className)
     return { {}, inUnits(ElementClip().scaleMulit) };
 }
 
-/** Paints one frame whenever it shows. Kept as pictures, all effects together would take hundreds of megabytes. */
+/** Paints one frame each time it is shown. Cached as pictures, all effects would take hundreds of megabytes. */
 class EffectFrame final : public PictureSource {
 public:
     EffectFrame(const Effect& effect, Point scale, int frame)
@@ -59,7 +62,7 @@ private:
     const int frame;
 };
 
-/** It shows only when it is stretched, as the duel always does. */
+/** The frames are painted only when the clip is scaled, which the duel always does; unscaled they are blank. */
 Ref<Clip> makeClip(const Effect& effect)
 {
     const auto [offset, scale] = placingOf(effect.className);
@@ -69,7 +72,7 @@ Ref<Clip> makeClip(const Effect& effect)
         frames.push_back({ source->blank(1, 1) });
         frames.back().picture->setSource(source);
     }
-    // A clip may stay a little longer than it plays, and must not begin again then.
+    // A clip may stay on screen a little longer than it plays, so it must not loop.
     const auto clip = make<Clip>(frames);
     clip->onReached(effect.frames).add(handler<Clip>(clip.get(), &Clip::stop));
     clip->childAt(0)->x = (effect.area.x - offset.x) / scale.x;

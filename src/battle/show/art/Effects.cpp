@@ -22,7 +22,7 @@ constexpr Rectangle atElement { -140, -190, 280, 365 };
 
 double lifeOf(const Effect& effect, double frame) { return swell(frame, 0, effect.frames); }
 
-// What a fighter does to himself.
+// Skills that a fighter uses on himself.
 
 void slipAway(EffectBrush& brush, const Effect& effect, double frame)
 {
@@ -48,7 +48,7 @@ void focus(EffectBrush& brush, const Effect& effect, double frame)
     brush.sign(Sign::star, eye, 90 * swell(frame, 11, 21), strength);
 }
 
-/** What all skills show that raise a value. */
+/** Shared by all skills that raise an ability. */
 void raise(EffectBrush& brush, const Effect& effect, double frame, Sign sign)
 {
     const double strength = lifeOf(effect, frame);
@@ -120,7 +120,7 @@ void vanish(EffectBrush& brush, const Effect& effect, double frame)
     brush.burst({ 0, -20 }, 65, progress(frame, 0, 8));
 }
 
-// What he does to the opponent. A skill of two clips throws with one and arrives with the other.
+// Skills used on the opponent. If a skill has two clips, one shows the throw and the other the impact.
 
 void hurl(EffectBrush& brush, const Effect& effect, double frame)
 {
@@ -130,7 +130,7 @@ void hurl(EffectBrush& brush, const Effect& effect, double frame)
             progress(frame, effect.hit * 0.3 + ball, effect.hit));
 }
 
-/** What all skills show that lower a value. */
+/** Shared by all skills that lower an ability. */
 void lower(EffectBrush& brush, const Effect& effect, double frame, Sign sign)
 {
     const double strength = swell(frame, effect.hit - 2, effect.frames);

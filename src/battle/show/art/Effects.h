@@ -4,12 +4,12 @@
 
 namespace game {
 
-/** Pixels of a field that is 960 wide for each unit that effects are painted in. */
+/** Pixels per unit of effect painting, on a field that is 960 pixels wide. */
 constexpr double effectUnit = 1.2;
 
 /**
- * The art of one effect clip, painted with the attacker looking to the right.
- * The origin is at the feet of the fighter at whom a skill's clip stands, and in the middle of an element's.
+ * The art of one effect clip, painted for an attacker who faces right. The origin of a skill's clip is at the feet of
+ * the fighter where it is placed; that of an element's clip is at its centre.
  */
 struct Effect {
     using Painter = void (*)(EffectBrush& brush, const Effect& effect, double frame);
@@ -25,7 +25,7 @@ struct Effect {
 
 const std::vector<Effect>& effects();
 
-/** Adds the clips of the skills and the elements to the class table, unless they are there. */
+/** Adds the clips of the skills and the elements to the class table. Calling it again has no effect. */
 void registerEffectClips();
 
 }

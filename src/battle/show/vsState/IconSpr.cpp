@@ -83,7 +83,7 @@ void IconSpr::setState(const VsMember& member)
     Tweens::getInstance().to(slash, 0.4, opaqueAt(1));
 }
 
-/** Without a picture the icon is empty: the head from before would be another member's. */
+/** Without a picture the icon is cleared, since the previous head may be another member's. */
 void IconSpr::setIcon(const Ref<Picture>& picture, const std::string& headPic)
 {
     wjHeadPic = picture ? headPic : "";

@@ -7,7 +7,10 @@
 
 namespace game {
 
-/** A member's head with the marks of his element and his protection. A small one shows his state too. */
+/**
+ * A member's head with the marks of his element and his protection amulet ("hsf"). A small icon also shows whether he
+ * is fighting or out.
+ */
 class IconSpr final : public Sprite {
 public:
     static constexpr double largeSize = 68;
@@ -15,11 +18,11 @@ public:
 
     explicit IconSpr(double size);
 
-    /** A head that hasn't arrived yet is taken up the next time. */
+    /** If the head picture has not loaded yet, a later call shows it. */
     void Refresh(const VsMember& member, VsPictures& pictures);
-    /** Lets the element's mark swell for a moment. */
+    /** Enlarges the element's mark for a moment. */
     void scaleAttributeBmd();
-    /** Of the head that it shows. */
+    /** The name of the head picture that is shown. */
     const std::string& getwjHeadPic() const { return wjHeadPic; }
 
 private:
@@ -33,7 +36,7 @@ private:
     Ref<DisplayObject> frame;
     const Ref<Bitmap> head = make<Bitmap>();
     const Ref<Bitmap> attributeBm = make<Bitmap>();
-    // These two hold their art by its middle.
+    // The art in these two is centred on their origin, so that they scale around the centre.
     const Ref<Sprite> attributeMark = make<Sprite>();
     const Ref<Sprite> slash = make<Sprite>();
     Ref<DisplayObject> protection;

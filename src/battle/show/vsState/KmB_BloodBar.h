@@ -16,11 +16,11 @@ class KmB_BloodBar final : public Sprite {
 public:
     KmB_BloodBar(double width, double height, VsSide side = VsSide::left);
 
-    bool playMovie = false; // changes glide
+    bool playMovie = false; // animate changes
 
-    /** Glides when it has shown the same member before. */
+    /** Animates the change if the bar showed the same member before. */
     void Refresh(const VsMember& member);
-    /** With the numbers on it. */
+    /** Also shows the numbers on the bar. */
     void show(int life, int maxLife);
     void setColor(double red, double green, double blue);
     /** From 0 to 1. */
@@ -38,7 +38,7 @@ private:
     Ref<Shape> lifeMask;
     const Ref<TextField> numbers = make<TextField>();
     double rate = 1;
-    std::string only; // of the member shown last
+    std::string only; // `VsMember::only` of the member shown last
 };
 
 }

@@ -70,7 +70,7 @@ void KmB_VsState::Refresh()
     showRow();
 }
 
-/** While the team has none on the field, the last one stays. */
+/** While the team has no fighter on the field, the previous one is still shown. */
 void KmB_VsState::findFighter()
 {
     for (int position = 0; position < std::ssize(members); ++position)
@@ -88,19 +88,19 @@ void KmB_VsState::showFighter(const VsMember& fighter)
 
 void KmB_VsState::showRow()
 {
-    for (int place = 0; place < shownCount(); ++place) {
-        auto& member = members[totalShowIndexList[showStartIndex + place]];
-        shownIcon(place).visible = true;
-        shownIcon(place).Refresh(member, *pictures);
+    for (int index = 0; index < shownCount(); ++index) {
+        auto& member = members[totalShowIndexList[showStartIndex + index]];
+        shownIcon(index).visible = true;
+        shownIcon(index).Refresh(member, *pictures);
         member.isDeath |= member.type == DuelMember::out;
     }
 }
 
 void KmB_VsState::attributeBmMition(int member)
 {
-    for (int place = 0; place < shownCount(); ++place)
-        if (shownMember(place).source.memIndex == member)
-            shownIcon(place).scaleAttributeBmd();
+    for (int index = 0; index < shownCount(); ++index)
+        if (shownMember(index).source.memIndex == member)
+            shownIcon(index).scaleAttributeBmd();
 }
 
 void KmB_VsState::tapHead()

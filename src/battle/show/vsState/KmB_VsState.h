@@ -17,20 +17,20 @@ public:
     KmB_VsState(VsSide side, std::vector<VsMember> members, const Ref<VsPictures>& pictures);
 
     const VsSide side;
-    bool isWjLoadOk = false; // the team has had a fighter
+    bool isWjLoadOk = false; // the team has had a fighter on the field
 
-    Signal<int> onIconOver; // tells the icon's place in the row
+    Signal<int> onIconOver; // passes the icon's index in the row
     Signal<> onIconOut;
-    Signal<const VsMember&, Point> onHeadTap; // with the middle of the large icon on the stage
+    Signal<const VsMember&, Point> onHeadTap; // also passes the large icon's centre on the stage
 
-    /** Reads the war's records anew, and shows them. */
+    /** Reads the war's records again and shows them. */
     void Refresh();
     void attributeBmMition(int member);
 
     int shownCount() const { return std::min<int>(members.size(), slotCount); }
-    // By the place in the row.
-    const VsMember& shownMember(int place) const { return members[totalShowIndexList[showStartIndex + place]]; }
-    IconSpr& shownIcon(int place) const { return *icons[slotCount - shownCount() + place]; }
+    // Both take an index in the row.
+    const VsMember& shownMember(int index) const { return members[totalShowIndexList[showStartIndex + index]]; }
+    IconSpr& shownIcon(int index) const { return *icons[slotCount - shownCount() + index]; }
 
 private:
     void findFighter();
@@ -42,9 +42,9 @@ private:
 
     std::vector<VsMember> members;
     const Ref<VsPictures> pictures;
-    std::vector<int> totalShowIndexList; // the members as they are shown: cities come last
+    std::vector<int> totalShowIndexList; // indexes of `members` in display order: cities come last
     int showStartIndex = 0;
-    std::optional<int> fighterPosition; // in that order
+    std::optional<int> fighterPosition; // index into `totalShowIndexList`
 
     const Ref<KmB_BloodBar> lifeBar = make<KmB_BloodBar>(320, 32);
     const Ref<TextField> nameField = make<TextField>();

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr double halfWidth = 439;
-constexpr double slideWay = 40;
+constexpr double slideDistance = 40;
 constexpr double slideSeconds = 0.5;
 
 }
@@ -22,8 +22,8 @@ void KmB_VsStateLayer::Init(kelmarShell& engine)
     infoWin = put(*this, make<WujInfoWin>(engine.constInfoData));
     infoWin->onHelp.add(handler(this, &KmB_VsStateLayer::showElementHelp));
     infoWinHide();
-    left = addHalf(VsSide::left, -slideWay);
-    right = addHalf(VsSide::right, engine.getProWidth() - halfWidth + slideWay);
+    left = addHalf(VsSide::left, -slideDistance);
+    right = addHalf(VsSide::right, engine.getProWidth() - halfWidth + slideDistance);
     Refresh();
 }
 
@@ -52,7 +52,7 @@ void KmB_VsStateLayer::Refresh()
     left->Refresh();
     right->Refresh();
     if (infoHalf && infoWin->visible)
-        infoWin->Refresh(infoHalf->shownMember(infoPlace), infoHalf->side);
+        infoWin->Refresh(infoHalf->shownMember(infoIndex), infoHalf->side);
     if (!left->visible && left->isWjLoadOk && right->isWjLoadOk)
         slideIn();
 }
@@ -80,16 +80,16 @@ void KmB_VsStateLayer::attributeBmMition(int team, int member)
         (team == 0 ? left : right)->attributeBmMition(member);
 }
 
-void KmB_VsStateLayer::infoWinShow(KmB_VsState* half, int place)
+void KmB_VsStateLayer::infoWinShow(KmB_VsState* half, int index)
 {
     if (!shellPointer)
         return;
     infoHalf = half;
-    infoPlace = place;
-    infoWin->Refresh(half->shownMember(place), half->side, false);
+    infoIndex = index;
+    infoWin->Refresh(half->shownMember(index), half->side, false);
     const double fromTheRight
-        = (half->shownCount() - place) * KmB_VsState::slotDistance + 55.25 + KmB_VsState::outerSlotX;
-    infoWin->x = half->side == VsSide::left ? half->shownIcon(place).x : shellPointer->getProWidth() - fromTheRight;
+        = (half->shownCount() - index) * KmB_VsState::slotDistance + 55.25 + KmB_VsState::outerSlotX;
+    infoWin->x = half->side == VsSide::left ? half->shownIcon(index).x : shellPointer->getProWidth() - fromTheRight;
     infoWin->y = KmB_VsState::slotY + 57;
     infoWin->visible = true;
 }

@@ -15,17 +15,17 @@ struct VsMember {
 
     static constexpr int cityAttribute = 5;
 
-    /** The generals' table gives the name its colour. */
+    /** `generalRecords`, the table of generals, gives the colour of the name. */
     VsMember(const DuelMember& member, const Value& generalRecords);
 
-    /** Reads the war's records anew. */
+    /** Reads the war's records again. */
     void refresh();
     bool isCity() const { return attribute == cityAttribute; }
 
     DuelMember source;
-    std::string only; // no other member has the same
+    std::string only; // a unique key, such as "t0m2"
     std::string name;
-    std::string z; // a second name
+    std::string z; // courtesy name (字)
     std::string headPic;
     std::string id;
     std::string gid;
@@ -36,12 +36,12 @@ struct VsMember {
     Ability attack;
     Ability defense;
     Ability speed;
-    int protection = 0; // 1 for a while, 2 for ever
+    int protection = 0; // 1 temporary, 2 permanent
     std::string intro;
     int attribute = 0;
-    std::optional<int> element; // that has a picture
+    std::optional<int> element; // `attribute`, if it is one of the five elements
     int type = DuelMember::waiting;
-    bool isDeath = false; // he has been shown as out
+    bool isDeath = false; // he has already been drawn as defeated
 };
 
 }

@@ -2,18 +2,19 @@
 
 #include "VsMember.h"
 
+#include "battle/show/ClipTable.h"
 #include "runtime/core/App.h"
 #include "runtime/display/Picture.h"
 
 namespace game {
 
-/** The heads and element signs of one duel, which all icons share. What arrives after the duel finds nobody. */
+/** The head pictures and element signs of one duel, shared by all icons. Heads that load after the duel are dropped. */
 class VsPictures final : public Object {
 public:
-    /** True when nobody has asked for this head before. */
+    /** Returns true the first time for each head; the caller then has to load it. */
     bool expect(const std::string& headPic) { return heads.emplace(headPic, nullptr).second; }
     void keepHead(const std::string& headPic, const Ref<Picture>& picture) { heads[headPic] = picture; }
-    /** None until it has arrived. */
+    /** Null until the picture has loaded. */
     Ref<Picture> takeIconFromMe(const std::string& headPic) { return heads[headPic]; }
 
     Ref<Picture> attributeBmd(const VsMember& member)
@@ -22,7 +23,7 @@ public:
             return {};
         auto& picture = elements[*member.element];
         if (!picture)
-            picture = app().classes.get<Picture>("kmB_fe_" + std::to_string(*member.element) + "_res");
+            picture = app().classes.get<Picture>(signOfElement(*member.element));
         return picture;
     }
 

@@ -4,6 +4,7 @@
 #include "services/CreateInstance.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "words/figures.h"
 
 namespace game {
 
@@ -11,13 +12,13 @@ using CreateInstance::getObjectByName;
 
 namespace {
 
-/** Abilities are shown as a fifth: red when they have fallen in this duel, green when they have risen. */
+/** Shown in red if the ability has fallen in this duel, in green if it has risen. */
 void showAbility(TextField& field, const VsMember::Ability& ability)
 {
     field.format.color = ability.now < ability.original ? 0xFF0000
         : ability.now > ability.original                ? 0x00FF00
                                                         : 0xFFFFFF;
-    field.setText(std::to_string(int(ability.now * 0.2)) + "/" + std::to_string(int(ability.most * 0.2)));
+    field.setText(std::to_string(int(ability.now * shownPart)) + "/" + std::to_string(int(ability.most * shownPart)));
 }
 
 }

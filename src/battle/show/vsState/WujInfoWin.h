@@ -4,15 +4,15 @@
 
 namespace game {
 
-/** Tells a member's life, abilities and element. It stays open while the pointer is on it. */
+/** The pop-up with a general's ("Wuj") life, abilities and element. It stays open while the pointer is on it. */
 class WujInfoWin final : public Sprite {
 public:
-    /** Takes the texts of the duels. */
+    /** Takes the duel's language texts. */
     explicit WujInfoWin(const Value& constInfoData);
 
-    Signal<Point> onHelp; // the player asks what elements do; tells the button's place on the stage
+    Signal<Point> onHelp; // the elements' help button was tapped; passes its position on the stage
 
-    /** The life bar glides only where it shows this member already. */
+    /** The life bar is animated only if it already shows this member. */
     void Refresh(const VsMember& member, VsSide side, bool animate = true);
 
 private:
@@ -30,7 +30,7 @@ private:
     Ref<TextField> attributeTF;
     Ref<DisplayObject> helpButton;
     Ref<KmB_BloodBar> lifeBar;
-    std::string only; // of the member shown last
+    std::string only; // `VsMember::only` of the member shown last
 };
 
 }

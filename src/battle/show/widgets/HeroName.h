@@ -8,13 +8,13 @@ namespace game {
 
 class BattlePlayer;
 
-/** The picture of a fighter's name, which stands beside him for a while when he comes in. */
+/** The picture of a fighter's name, shown beside him for a while when he enters. */
 class HeroName final : public Sprite {
 public:
-    /** Loads the picture; one that fails shows nothing. The owner must last until `Release`. */
+    /** Loads the picture; if that fails, nothing is shown. The owner must stay alive until `Release`. */
     void overWriteParam(BattlePlayer& owner, const std::string& url, Point position);
     void show();
-    /** Fades, and releases itself. */
+    /** Fades out, then releases itself. */
     void hide();
     void Release();
 

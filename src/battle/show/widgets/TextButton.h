@@ -21,7 +21,7 @@ public:
         return { text, format, position };
     }
 
-    /** Starts afresh, visible and enabled. */
+    /** Rebuilds the button, visible and enabled. */
     void overWriteParam(const std::string& clipName, const std::vector<Line>& textLines);
     /** A disabled button is grey and takes no taps. */
     void setMouseEnabled(bool enabled = true);

@@ -8,13 +8,13 @@ namespace game {
 
 class BattlePlayer;
 
-/** The dial over a fighter that tells how near his next turn is. It shines when the turn has come. */
+/** The countdown dial above a fighter, which shows how near his next turn is. It flashes when the turn comes. */
 class cDClass final : public Sprite {
 public:
-    /** It begins hidden. The owner must last until `Release`. */
+    /** The dial starts hidden. The owner must stay alive until `Release`. */
     void overWriteParam(BattlePlayer& owner, Sprite& layer, Point position);
     void setCount(int percent = 0);
-    // The shine shows without the dial too.
+    // These two affect only the dial, not the flash.
     void show() { marker->visible = true; }
     void hide() { marker->visible = false; }
     void shine();
