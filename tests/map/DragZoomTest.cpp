@@ -13,6 +13,9 @@ class Surface final : public DragZoomSprite {
 public:
     Surface()
     {
+        // The size is static, so an earlier test that showed a map has left its own.
+        sceneW = 2048;
+        sceneH = 1024;
         add(make<gpu::Quad>(sceneW, sceneH));
         initEvent();
         app().gpuStage->onFrame.add(handler(this, &Surface::advanceTime));
