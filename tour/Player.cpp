@@ -141,12 +141,18 @@ void Player::returnsToTheMap()
 {
     constexpr int deepest = 6; // screens above each other
     for (int times = 0; !isAtTheOwnMap(); ++times) {
+        const auto screens = View::getInstance().GetCurrentActiveUI();
         if (times == deepest)
-            throw Error("no way back from " + BaseFun::join(View::getInstance().GetCurrentActiveUI(), ", "));
+            throw Error("no way back from " + BaseFun::join(screens, ", "));
         if (std::ranges::count(texts(), "返回") > 0)
             taps("返回");
+        else if (std::ranges::count(texts(), "取消") > 0)
+            taps("取消");
         else
             tapsBeside();
+        for (const auto& screen : screens)
+            if (!isAt(screen.c_str()))
+                screensLeft.insert(screen);
     }
 }
 

@@ -58,8 +58,10 @@ public:
     /** Closes a window that has no button for it. */
     void tapsBeside() { tapsAt({ stageSize().x - 200, 60 }); }
     static bool isAtTheOwnMap();
-    /** Leaves screen after screen by its button "返回", or by a tap beside it, until the own map is there. */
+    /** Leaves screen after screen by its button "返回" or "取消", or by a tap beside it, until the own map is there. */
     void returnsToTheMap();
+    /** Whether he has left the module's screen in that way. */
+    bool hasReturnedFrom(const std::string& module) const { return screensLeft.contains(module); }
 
     // What he owns.
     /** Remembers his data as they are now. */
@@ -74,6 +76,7 @@ private:
     Finger finger { app().stage };
     Eyes eyes { app(), finger };
     Value stock;
+    std::set<std::string> screensLeft;
 };
 
 }

@@ -43,9 +43,12 @@ void buyASword(Player& player)
 
 void raiseTheVipLevel(Player& player)
 {
-    player.tapsAt({ 560, 20 });
+    constexpr Point vipMark { 560, 20 };
+    player.tapsAt(vipMark);
     player.reads("128/100");
     player.looksAt("vip");
+    player.returnsToTheMap();
+    player.tapsAt(vipMark);
     player.taps("升级");
     player.findsChanged("0.vipLevel");
 }
@@ -60,6 +63,10 @@ void fightInTheArena(Player& player)
     player.taps("返回", "第40名", "挑战");
     watchTheDuel(player, "arena-duel");
     player.findsChanged("2.jjcNum");
+    player.returnsToTheMap();
+    player.opensInCapital("武豪榜");
+    player.presses("checkList");
+    player.looksAt("arena-ranks");
 }
 
 void fulfilAMission(Player& player)
@@ -126,6 +133,8 @@ void beAssessed(Player& player)
 {
     player.opensInCapital("丰碑林", "月度考核");
     player.looksAt("assessment");
+    player.returnsToTheMap();
+    player.opensInCapital("丰碑林", "月度考核");
     player.taps("开始考核");
     player.reads("主公现有城池");
     player.looksAt("assessment-verdict");

@@ -17,6 +17,7 @@ void openPopUp(Player& player, const std::string& city)
 void collectTaxes(Player& player)
 {
     player.waits(60000);
+    player.takesStock();
     player.tapsCity("city0");
     player.findsChanged("0.gameMoney");
     player.looksAt("taxes");
@@ -70,6 +71,10 @@ void brewWine(Player& player)
     player.confirms("丹炉");
     player.reads(">>");
     player.looksAt("furnaces");
+    player.returnsToTheMap();
+    player.sandbox.putForward(600);
+    player.waits(65000); // the next heartbeat brings the wine
+    player.findsChanged("3.selfNums.prop110");
 }
 
 void takeACity(Player& player)
@@ -97,7 +102,9 @@ void fightABoss(Player& player)
     player.looksAt("challenge-world-boss");
     player.taps("演义");
     player.looksAt("challenge-story");
-    player.taps("首领");
+    player.returnsToTheMap();
+    openPopUp(player, "city32");
+    player.taps("活动", "首领");
     player.looksAt("challenge-boss");
     player.taps("挑战");
     pickTheFirstGeneral(player);

@@ -69,6 +69,9 @@ void visitAnEnemy(Player& player)
     player.waitsUntil([] { return !isOwnWorld(); }, "the other lord's world");
     player.waits(3000);
     player.looksAt("map-other-lord");
+    player.tapsCity("city28");
+    player.looksAt("city-pop-up-other-lord");
+    player.tapsBeside();
 }
 
 }

@@ -34,19 +34,21 @@ void followTheTutorial(Player& player, const std::string& name)
 
 void watchTheDuel(Player& player, const std::string& name)
 {
+    const auto isDecided = [&] {
+        if (player.sees("托")) // the first letter of the button that hands the choices to the program
+            player.taps("托");
+        return player.has("Win") || player.has("Lose");
+    };
     player.arrivesAt(ModuleName::fight, 30);
     player.waits(4000);
     player.looksAt(name);
-    for (int times = 0; times < 900 && player.isAt(ModuleName::fight) && !player.sees("战利品"); ++times) {
-        if (player.sees("托"))
-            player.taps("托");
-        else if (player.sees("确定"))
-            player.taps("确定");
-        else
-            player.tapsAt(player.centred({ 480, 320 }));
-        if (times == 3)
-            player.looksAt(name + "-blows");
-    }
+    player.waitsUntil(isDecided, "the end of the duel", 1200);
+    player.waits(1000);
+    if (player.isAt(ModuleName::msgbox))
+        player.taps("确定");
+    player.looksAt(name + "-result");
+    player.tapsAt(player.centred({ 480, 320 }));
+    player.waitsUntil([&] { return !player.has("Win") && !player.has("Lose"); }, "the map");
 }
 
 void drawACard(Player& player)
@@ -93,12 +95,25 @@ void chooseHeadAndName(Player& player)
     player.taps("确定");
 }
 
+void strikeTheFirstBlow(Player& player)
+{
+    player.reads("重击", 30);
+    player.waits(1000);
+    player.looksAt("duel-choice");
+    player.taps("重击");
+    player.looksAt("duel-choice-made");
+    player.taps("确定");
+    player.waits(500);
+    player.looksAt("duel-blow");
+}
+
 void beginAsALord(Player& player)
 {
     signUp(player);
     chooseHeadAndName(player);
     player.takesStock();
     followTheTutorial(player, "tutorial");
+    strikeTheFirstBlow(player);
     watchTheDuel(player, "first-battle");
     player.reads("战利品");
     player.waits(1000);
@@ -177,6 +192,14 @@ void turnTheMusicOff(Player& player)
     player.looksAt("settings");
 }
 
+void readTheForum(Player& player)
+{
+    player.presses("more");
+    player.taps("游戏论坛");
+    player.arrivesAt(ModuleName::runweb);
+    player.looksAt("forum");
+}
+
 void tryAnInvitationCode(Player& player)
 {
     player.presses("more");
@@ -202,6 +225,7 @@ Diary firstDay()
         { "the back key", thinkOfLeaving },
         { "the lord's card", changeName },
         { "the settings", turnTheMusicOff },
+        { "the forum", readTheForum },
         { "the invitation code", tryAnInvitationCode },
     };
 }

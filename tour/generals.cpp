@@ -41,7 +41,6 @@ void collectFinishedWork(Player& player)
     player.reads("确定", 30);
     player.looksAt("batch");
     player.findsChanged("2.gens.g1041.workType");
-    player.taps("确定");
 }
 
 void protectGenerals(Player& player)
@@ -51,7 +50,6 @@ void protectGenerals(Player& player)
     player.taps("武将保护", "关");
     player.findsChanged("2.noProtectGens");
     player.looksAt("generals-protection");
-    player.taps("搜索武将", "取消");
 }
 
 void sendToPractise(Player& player)
@@ -63,7 +61,7 @@ void sendToPractise(Player& player)
     player.taps("历练");
     player.looksAt("order");
     player.taps("确定");
-    player.findsChanged("2.gens");
+    player.findsChanged("2.gens.g1048.workType");
 }
 
 void moveAGeneral(Player& player)
@@ -81,6 +79,8 @@ void spendFreePoints(Player& player)
     findGeneral(player, "关羽");
     player.arrivesAt(ModuleName::assignedAttribute);
     player.looksAt("free-points");
+    player.returnsToTheMap();
+    findGeneral(player, "关羽");
     player.taps("确认分配", "普通分配", "确定");
     player.findsChanged("2.gens.g1.urplus");
 }
@@ -111,7 +111,9 @@ void executeAPrisoner(Player& player)
     player.taps("处死", "确定");
     player.arrivesAt(ModuleName::ShowPicture);
     player.looksAt("execution");
-    player.taps("确定");
+    player.returnsToTheMap(); // which spares him
+    findGeneral(player, "夏侯惇");
+    player.taps("处死", "确定", "确定");
     player.findsChanged("2.gens.g3010");
     player.taps("确定");
 }

@@ -27,6 +27,13 @@ const std::map<std::string, const char*> unreachable {
     { ModuleName::fightHandle, "it draws nothing: the attack wizard asks through the map and the list of generals" },
 };
 
+/** The screens that need no way back. The player must have gone back from every other one. */
+const std::set<std::string> withoutWayBack {
+    ModuleName::sliceheader, ModuleName::useraccount, ModuleName::progress, ModuleName::SliceAdvise, // the way in
+    ModuleName::map, ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine, ModuleName::clickring, // stay
+    ModuleName::getWorld, ModuleName::fight, // end by themselves
+};
+
 class Tour {
 public:
     Tour(const std::string& folder, int width, int height)
@@ -44,7 +51,11 @@ public:
             for (const auto& errand : diary())
                 if (!play(errand, player))
                     return false;
-        checkTheAlbum();
+        for (const auto& path : album.finish())
+            report("the end", "can't write " + path);
+        for (const auto& [module, row] : baseInfo::MODULE_MAP())
+            if (!row.ui.empty())
+                checkScreen(module, player);
         std::cout << album.size() << " pictures, " << faults << " faults" << std::endl;
         return faults == 0;
     }
@@ -74,13 +85,14 @@ private:
         return player.isAtTheOwnMap();
     }
 
-    void checkTheAlbum()
+    void checkScreen(const std::string& module, const Player& player)
     {
-        for (const auto& path : album.finish())
-            report("the pictures", "can't write " + path);
-        for (const auto& [module, row] : baseInfo::MODULE_MAP())
-            if (!row.ui.empty() && album.shows(module) == unreachable.contains(module))
-                report("the pictures", album.shows(module) ? module + " is reachable" : "none shows " + module);
+        if (unreachable.contains(module))
+            return;
+        if (!album.shows(module))
+            report("the end", "no picture shows the screen " + module);
+        else if (!withoutWayBack.contains(module) && !player.hasReturnedFrom(module))
+            report("the end", "the player has never gone back from the screen " + module);
     }
 
     void report(const std::string& when, const std::string& fault)
