@@ -1,5 +1,6 @@
 #include "AlwaysThereTest.h"
 
+#include "app/LanguageInfo.h"
 #include "module/guides/all/constInfo/AllGuidesNames.h"
 #include "module/guides/all/proxy/ProxyAllGuidesModuleData.h"
 #include "module/guides/beginners/proxy/ProxyBeginnersGuide.h"
@@ -81,7 +82,22 @@ struct ClipCase {
     int stops;
 };
 
-class TutorialClips : public Guides, public testing::WithParamInterface<ClipCase> { };
+class TutorialClips : public Guides, public testing::WithParamInterface<ClipCase> {
+protected:
+    /** What a line tells the player to tap, in quotation marks, is written where the tap counts. */
+    void expectNamedButtonInTarget(const std::string& line)
+    {
+        const std::string opening = "点击“";
+        const auto target = eyes.findNamed("tutorialTarget");
+        const auto found = line.find(opening);
+        if (!target || found == std::string::npos)
+            return;
+        const auto start = found + opening.size();
+        const auto label = eyes.find(line.substr(start, line.find("”", start) - start));
+        ASSERT_TRUE(label) << line;
+        EXPECT_LT(std::hypot(label->x - target->x, label->y - target->y), 45) << line;
+    }
+};
 
 TEST_P(TutorialClips, playToTheirEndWithTheRightTaps)
 {
@@ -98,6 +114,7 @@ TEST_P(TutorialClips, playToTheirEndWithTheRightTaps)
         app.step(1000.0 / 15);
         if (std::exchange(last, clip->currentFrame()) != clip->currentFrame())
             continue;
+        expectNamedButtonInTarget(LanguageInfo::getInstance().info[GetParam().name][stops].toText());
         ++stops; // it waits
         if (stops == 12 || stops == 3)
             eyes.save(std::string(GetParam().name) + std::to_string(stops));

@@ -1,6 +1,6 @@
 #include "Battlefield.h"
 
-#include "Landscape.h"
+#include "Nature.h"
 #include "runtime/art/Noise.h"
 #include "runtime/art/Style.h"
 
@@ -25,8 +25,8 @@ public:
 
     void paint()
     {
-        paintLandscape(pen, { width, horizon + 10, field.sky, field.hills, field.seed });
-        clouds();
+        sky();
+        mountains();
         ground();
         if (field.place == Battlefield::Place::camp)
             camp();
@@ -51,10 +51,28 @@ private:
         pen.fill({ {}, { 1, 0 }, { { 0, color }, { 1, color.faded(0) } }, true }).leave();
     }
 
-    void clouds()
+    Color haze() const { return field.sky.mixed(paleGold, 0.75); }
+
+    void sky()
     {
+        pen.box({ 0, 0, width, height })
+            .fill({ {}, { 0, horizon - 60 }, { { 0, field.sky.lit(0.85) }, { 1, haze() } } });
+        pen.oval({ width * 0.68, 104, 64, 64 }).shadow(paleGold, 44).fill(paleGold.lit(1.5)); // below the life bars
         for (int i = 0; i < 26; ++i)
             blot({ any() * width, 20 + any() * 190 }, 90 + any() * 130, 6 + any() * 10, paleGold.faded(0.3));
+    }
+
+    /** The nearer a range, the lower and clearer it is. */
+    void mountains()
+    {
+        for (int range = 0; range < 3; ++range) {
+            const double clear = 0.3 + 0.24 * range, foot = horizon - 20 + 22 * range;
+            const Rock rock { haze().mixed(field.hills.mixed(greenPeak.top, 0.5), clear),
+                haze().mixed(field.hills, clear), haze().mixed(field.hills, clear / 2), 0.85, clear * clear };
+            for (double x = -60 * any(); x < width + 80; x += 120 + 70 * any())
+                paintMountain(pen, { x, foot }, (235 - 55 * range) * (0.6 + 0.5 * any()), rock, ++draws);
+            pen.box({ -60, foot - 24, width + 120, 40 }).shadow(haze().faded(0.55), 24);
+        }
     }
 
     /** Everything on it grows toward the eye. */

@@ -2,6 +2,7 @@
 #include "Output.h"
 #include "duel/BattleFiles.h"
 #include "duel/Battlefield.h"
+#include "duel/Warrior.h"
 #include "makers.h"
 #include "runtime/display/Picture.h"
 #include "runtime/gpu/Gtex.h"
@@ -19,6 +20,24 @@ struct Scene {
     Battlefield field;
     Piece music;
 };
+
+/** Two fighters on guard, for the tutorials. */
+Ref<Picture> paintDuel(const Battlefield& field)
+{
+    constexpr auto of = [](std::uint32_t rgb) { return art::Color::of(rgb); };
+    const auto picture = make<Picture>(Battlefield::width, Battlefield::height, false);
+    art::Pen pen(*picture);
+    paintBattlefield(pen, field);
+    paintWarrior(pen.enter({ 320, 470 }, 1.3, 1.3),
+        { 0, Warrior::Weapon::spear, Warrior::Head::plume, Warrior::Beard::none, 1, 0.95, of(0xB4C0CC), of(0xEEE8DA),
+            of(0x2C62B0), of(0xF0C8A0) },
+        {});
+    paintWarrior(pen.leave().enter({ 640, 470 }, -1.3, 1.3),
+        { 0, Warrior::Weapon::axe, Warrior::Head::horns, Warrior::Beard::wild, 1, 1.3, of(0x4E4C58), of(0x7A4226),
+            of(0xB42A1C), of(0xB98258) },
+        {});
+    return picture;
+}
 
 }
 
@@ -40,6 +59,7 @@ void makeBattlefields(const Output& output)
         output.save(folder + "sceneBack.kiv", gpu::writeGtex(picture, false));
         output.save(folder + "sceneSou.jpg", writeMp3(compose(music)));
     }
+    output.save("res/guide/duel.jpg", *paintDuel(scenes[1].field));
 }
 
 }

@@ -6,7 +6,6 @@
 #include "runtime/art/Style.h"
 #include "runtime/data/Json.h"
 #include "runtime/display/Picture.h"
-#include "runtime/files/File.h"
 
 namespace sandbox {
 
@@ -90,32 +89,6 @@ Ref<Picture> paintThirdChapter()
     return picture;
 }
 
-/** The capital's menu as its tutorial points at it: three of the columns stand where it waits for a tap. */
-Ref<Picture> paintCapital()
-{
-    constexpr std::pair<const char*, const char*> columns[] { { "野外", "Cbmd_yw" }, { "武豪榜", "Cbmd_whb" },
-        { "天书卷", "Cbmd_tsj" }, { "聚奇社", "Cbmd_qyh" }, { "丰碑林", "Cbmd_fbl" }, { "军机处", "Cbmd_jcc" } };
-    constexpr double firstLeft = 79, top = 130, step = 127, width = 124;
-    const auto art = readJson(readFile("resources/art/hud.json"));
-    const auto picture = make<Picture>(960, 640, false, 0xFF2A1A16);
-    Pen pen(*picture);
-    const auto draw = [&](const Value& row, const Rectangle& area) {
-        pen.enter({ area.x, area.y });
-        drawRecipe(pen, { row, area.width, area.height, 1, 0 });
-        pen.leave();
-    };
-    draw(art["Csp_back_new"], { 0, 92, 960, 440 });
-    double left = firstLeft;
-    for (const auto& [name, banner] : columns) {
-        const Rectangle title { left, top, width, 38 };
-        draw(art["Csp_bk_menuTitle"], title);
-        clearWriting(pen, name, within(title, 9));
-        draw(art[banner], { left, top + 44, width, 312 });
-        left += step;
-    }
-    return picture;
-}
-
 }
 
 void makePages(const Output& output)
@@ -131,7 +104,6 @@ void makePages(const Output& output)
         writeJson(record({ { "purl", list({ "res/loadtip/progress/0.jpg", "res/loadtip/progress/1.jpg" }) },
             { "color", list({ "0x000000", "0x000000" }) } })));
 
-    output.save("res/guide/capital.jpg", *paintCapital());
     output.save("res/showpic/mission.png", *paintMissionStrip());
     output.save("res/chapterTwo/open1.png", *paintChapterOffer("貳"));
     output.save("res/chapterTwo/open2.png", *paintChapterOffer("參"));

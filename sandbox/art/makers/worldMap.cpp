@@ -10,6 +10,8 @@
 #include "runtime/display/Picture.h"
 #include "runtime/files/File.h"
 
+#include <map>
+
 namespace sandbox {
 
 using namespace rt;
@@ -42,39 +44,42 @@ bool isTown(const Value& art) { return art["draw"] == "town"; }
 Ref<Picture> drawn(const Value& art) { return drawn(art["width"].toNumber(), art["height"].toNumber(), art); }
 
 constexpr Point flagSize { 22, 30 };
+constexpr Point plateSize { 66, 42 };
 
 /**
  * The map puts a name above the town's picture by the height of "flagstick". So that is only the pole's knob, and the
- * pole itself belongs to the flag. The map tints the flag in the colour of its force.
+ * pole itself belongs to the flag.
  */
-Ref<Picture> paintFlag()
+void paintFlag(Pen& pen, const Color& cloth)
 {
-    const auto picture = make<Picture>(flagSize.x, flagSize.y);
-    Pen pen(*picture);
     pen.outline("M1.5 3.5 C8 0.5 13 6.5 21 3.5 L16.5 10.5 L21 17 C13 20 8 14 1.5 17 Z");
     pen.fill({ {}, { flagSize.x, 3 },
-        { { 0, white.lit(0.85) }, { 0.3, white }, { 0.6, white.lit(0.74) }, { 0.9, white } } });
+        { { 0, cloth.lit(0.85) }, { 0.3, cloth }, { 0.6, cloth.lit(0.74) }, { 0.9, cloth } } });
     pen.stroke(ink.faded(0.9), 1);
-    pen.box({ 0, 2, 1.8, flagSize.y }).fill(ink);
-    return picture;
+    pen.box({ 0, 2, 1.8, flagSize.y - 2 }).fill(ink);
 }
 
-/** Where a flag begins whose pole stands on the town's right wall. The map enlarges the player's own, and lifts them.
- */
-Point flagPlace(const Picture& town, bool isOwn)
+double flagScale(const Value& town) { return town["own"] ? 1.5 : 1; }
+
+/** On the right wall, in the town's picture. */
+Point flagFoot(const Value& town)
 {
-    const double scale = isOwn ? 1.5 : 1, height = flagSize.y * scale;
-    const double foot = town.height - town.width * (isOwn ? 0.13 : 0.2);
-    return { std::round(town.width * 0.9), std::round(foot - height + (scale - 1) * height / 2) };
+    const double width = town["width"].toNumber();
+    return { std::round(width * 0.9), std::round(town["height"].toNumber() - width * (town["own"] ? 0.13 : 0.2)) };
 }
 
-/** A dark plate whose tip points at the town. The map writes the name 5 pixels below its top. */
-Ref<Picture> paintNamePlate()
+/** Its tip points at the town. The map writes the name 5 pixels below its top. */
+void paintNamePlate(Pen& pen)
 {
-    const auto picture = make<Picture>(66, 42);
-    Pen pen(*picture);
     pen.outline("M5 5 L61 5 L65 9 L65 32 L61 36 L39 36 L33 41.5 L27 36 L5 36 L1 32 L1 9 Z");
     pen.fill(black).stroke(Color::of(0xFFD84A), 1.6);
+}
+
+template <class Paint> Ref<Picture> painted(Point size, const Paint& paint)
+{
+    const auto picture = make<Picture>(size.x, size.y);
+    Pen pen(*picture);
+    paint(pen);
     return picture;
 }
 
@@ -86,11 +91,12 @@ void addTowns(Atlas& atlas, const Output& output)
         const auto name = key.toText();
         if (!name.starts_with("CMap_city"))
             continue;
-        const auto picture = drawn(art);
-        const auto flag = flagPlace(*picture, bool(art["own"]));
-        facts.set(name, record({ { "res", name }, { "fx", flag.x }, { "fy", flag.y } }));
+        const auto foot = flagFoot(art);
+        const double scale = flagScale(art), height = flagSize.y * scale;
+        const double lift = (scale - 1) * height / 2; // which the map gives to an enlarged flag
+        facts.set(name, record({ { "res", name }, { "fx", foot.x }, { "fy", std::round(foot.y - height + lift) } }));
         if (isTown(art))
-            atlas.add("city/" + name, picture);
+            atlas.add("city/" + name, drawn(art));
     }
     facts["CMap_city45"].set("action", "openModule"); // where the gods live
     facts["CMap_city45"].set("moduleName", "askforgod");
@@ -122,8 +128,8 @@ Ref<Picture> raised(const Ref<Picture>& sign)
 void addMarks(Atlas& atlas)
 {
     atlas.add("city/flagstick", drawn(4, 3, row("flat", { { "color", "gold" } })));
-    atlas.add("city/fiag", paintFlag());
-    atlas.add("city/di", paintNamePlate());
+    atlas.add("city/fiag", painted(flagSize, [](Pen& pen) { paintFlag(pen, white); }));
+    atlas.add("city/di", painted(plateSize, paintNamePlate));
     atlas.add("city/tax", raised(drawn(28, 28, row("picture", { { "emblem", "coin" }, { "inset", 0 } }))));
     atlas.add("city/lvup", raised(drawn(28, 28, row("medal", { { "emblem", "rise" }, { "color", "walnut" } }))));
     atlas.add("city/fight", raised(drawn(30, 30, row("medal", { { "emblem", "swords" } }))));
@@ -151,21 +157,53 @@ Ref<Picture> cut(const Picture& picture, int x, int width)
     return result;
 }
 
-/** The heart of the land with its towns, for the tutorials. */
-Ref<Picture> paintHeartland(const Picture& world)
+/** A town as the map shows it, with its flag and name. The pen's origin is the middle of its foot. */
+void paintNamedTown(Pen& pen, const Value& art, const std::string& name, std::optional<Color> force)
 {
-    constexpr Point corner { 519, 24 };
-    constexpr int levels = 24;
-    const auto picture = make<Picture>(960, 640, false);
-    picture->draw(world, Point { -corner.x, -corner.y });
-    const auto art = townArt();
-    for (const auto& [id, city] : worldNames()["cities"].fields()) {
-        const auto town = drawn(art["CMap_city" + std::to_string(id.toInt() * 7 % levels)]);
-        picture->draw(*town,
-            Point {
-                city["x"].toNumber() - corner.x - town->width / 2, city["y"].toNumber() - corner.y - town->height });
+    const Point size { art["width"].toNumber(), art["height"].toNumber() };
+    pen.enter({ -size.x / 2, -size.y });
+    drawRecipe(pen, { art, size.x, size.y, 1, 0 });
+    if (force) {
+        const double scale = flagScale(art);
+        const auto foot = flagFoot(art);
+        paintFlag(pen.enter({ foot.x, foot.y - flagSize.y * scale }, scale, scale), *force);
+        pen.leave();
     }
-    return picture;
+    pen.leave().enter({ -plateSize.x * 0.45, -size.y - plateSize.y * 0.85 }, 0.9, 0.9);
+    paintNamePlate(pen);
+    pen.writing(name, { 8, 9, plateSize.x - 16, 23 }, clearFont).fill(white).leave();
+}
+
+/** The heart of the land as a new lord finds it, a little enlarged, and where its cities stand: for the tutorials. */
+void saveHeartland(const Output& output, const Picture& world)
+{
+    constexpr Rectangle area { 400, 0, 1350, 900 };
+    constexpr double zoom = 1.25;
+    Picture picture(area.width * zoom, area.height * zoom, false);
+    Pen pen(picture);
+    pen.enter({ -area.x * zoom, -area.y * zoom }, zoom, zoom).box(area).cover(world, 1);
+
+    const auto art = townArt(), names = worldNames()["cities"], sample = readJson(readFile("sandbox/world/map.json"));
+    const auto places = record({ { "width", picture.width }, { "height", picture.height } });
+    std::map<std::string, int> forces { { "own", 0 } }; // their places in the table of colours
+    for (const auto& [key, city] : sample["player"]["1"]["citys"].fields()) {
+        if (city["ctype"].toInt() > 1)
+            continue;
+        const bool isOwn = city["ctype"] == 0;
+        std::optional<Color> force;
+        if (const auto lord = isOwn ? "own" : city["masterID"].toText(); lord != "-1") {
+            const int place = forces.emplace(lord, forces.size()).first->second;
+            force = colorOf("0x" + sample["tables"]["someOther"]["colorArr"][place].toText(), white);
+        }
+        const auto facts = names[key.toText().substr(std::size("city") - 1)];
+        const Point foot { facts["x"].toNumber(), facts["y"].toNumber() };
+        paintNamedTown(pen.enter(foot, 1 / zoom, 1 / zoom),
+            art[(isOwn ? "CMap_cityself" : "CMap_city") + city["level"].toText()], facts["name"].toText(), force);
+        pen.leave();
+        places.set(key, record({ { "x", (foot.x - area.x) * zoom }, { "y", (foot.y - area.y) * zoom } }));
+    }
+    output.save("res/guide/heartland.jpg", picture);
+    output.save("res/guide/heartland.json", writeJson(places));
 }
 
 // The map is mounted as a hand scroll that lies on a table. These show when it is dragged too far or made small.
@@ -206,7 +244,7 @@ void saveTiles(const Output& output)
 {
     const auto world = paintWorld();
     addSpecialPlaces(*world);
-    output.save("res/guide/heartland.jpg", *paintHeartland(*world));
+    saveHeartland(output, *world);
     const std::pair<const char*, Ref<Picture>> tiles[] { { "bigmap.gtex", cut(*world, 0, landWidth) },
         { "japanmap.gtex", cut(*world, eastAt, mapWidth - eastAt) }, { "silk.gtex", paintSilk() },
         { "roller.gtex", paintRoller() }, { "table.gtex", make<Picture>(tableSize, tableSize, false, 0xFF3A261E) } };

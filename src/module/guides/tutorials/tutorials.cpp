@@ -18,13 +18,11 @@ const std::vector<Tutorial>& tutorials()
                 { 880, Rectangle { 204, 260, 153, 117 } }, { 887, Rectangle { 424, 416, 57, 60 } },
                 { 896, Rectangle { 278, 329, 153, 117 } }, { 914 }, { 925 }, { 934 }, { 943 }, { 951 }, { 959 },
                 { 968, Rectangle { -4, 170, 966, 60 } }, { 976 }, { 984 }, { 992, Rectangle { -7, 227, 966, 60 } },
-                { 1000, Rectangle { 824, 422, 136, 134 } } },
-            { { 0, "res/logo/logobk.jpg" }, { 8, "res/guide/heartland.jpg" } } },
+                { 1000, Rectangle { 824, 422, 136, 134 } } } },
         { "AdviserCapitalMenu", 175,
             { { 9 }, { 20 }, { 30, Rectangle { 66, 126, 150, 374 } }, { 41 }, { 54 }, { 62 }, { 76 },
                 { 90, Rectangle { 196, 118, 150, 374 } }, { 100 }, { 109 }, { 118 }, { 129 }, { 138 }, { 155 }, { 164 },
-                { 174, Rectangle { 701, 122, 150, 374 } } },
-            { { 0, "res/guide/capital.jpg", true } } },
+                { 174, Rectangle { 701, 122, 150, 374 } } } },
         { "AdviserSkill", 222,
             { { 9 }, { 18, Rectangle { 8, 186, 300, 55 } }, { 27 }, { 36, Rectangle { 368, 439, 136, 92 } }, { 60 },
                 { 70, Rectangle { 348, 157, 88, 55 } }, { 77 }, { 87, Rectangle { 368, 439, 136, 92 } }, { 111 },
@@ -55,8 +53,7 @@ const std::vector<Tutorial>& tutorials()
                 { 620 }, { 634 }, { 643 }, { 652, Rectangle { 85, 239, 153, 117 } },
                 { 661, Rectangle { 326, 384, 88, 55 } }, { 670, Rectangle { 260, 222, 153, 117 } },
                 { 679, Rectangle { 502, 366, 88, 55 } }, { 688, Rectangle { 706, 440, 136, 92 } },
-                { 696, Rectangle { 808, 440, 136, 92 } } },
-            { { 0, "res/guide/heartland.jpg" } } },
+                { 696, Rectangle { 808, 440, 136, 92 } } } },
     };
     return all;
 }
