@@ -14,7 +14,7 @@ namespace game::tour {
 /**
  * Collects what the client and its servers complain of. For the client, these are the warnings and errors in its log,
  * which name every missing text, art and picture. For the servers, it is all their error output, which names every
- * request type that has no reply.
+ * request type that has no reply, and every page that is missing.
  */
 class Complaints {
 public:

@@ -5,6 +5,8 @@
 #include "services/Envelope.h"
 #include "services/Split.h"
 
+#include <iostream>
+
 namespace sandbox {
 
 using game::ConstInfo;
@@ -126,6 +128,8 @@ void GameServer::fillPage(const std::string& path, const Value& fields, Response
         response.set_content(seal(answer), "text/plain");
     } else {
         response.status = order.isAbsent() ? 404 : order.toInt();
+        if (order.isAbsent())
+            std::cerr << "No page is made for " << path << std::endl;
     }
 }
 
