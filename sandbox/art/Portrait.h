@@ -13,7 +13,7 @@ constexpr int portraitSize = 256;
 /** The painted head of a general: the same for the same id. */
 rt::Ref<rt::Picture> paintPortrait(int id);
 
-/** Each fourth id shows a woman. */
-constexpr bool isWoman(int id) { return id % 4 == 3; }
+/** A portrait at a small size, cut closer to the face. */
+rt::Ref<rt::Picture> smallPortrait(const rt::Picture& portrait, int size);
 
 }

@@ -24,12 +24,13 @@ Value generalRow(const Value& sample, int id, const std::string& name)
     const int quality = groupOf(sample["qualities"], id), isCivil = holds(sample["civilGenerals"], id);
     const int sum = 660 + 300 * quality + id * 37 % 40 * 5;
     const int attack = sum * (isCivil ? 28 : 38) / 500 * 5, defense = sum * (30 + id % 7) / 500 * 5;
+    const int figure = 8 + groupOf(sample["generalsOfFigures"], id); // the styles of art/makers/fighters.cpp
     const auto praise = sample["praises"][isCivil][quality].toText();
     return record(
         { { "x", toText(letters.substr(0, family)) }, { "m", toText(letters.substr(family)) }, { "z", courtesy },
             { "intro", praise }, { "gtype", std::to_string(isCivil) }, { "attribute", std::to_string(id % 5) },
             { "headPic", id }, { "xb", id % 4 == 3 ? 1 : 0 }, { "ct", groupOf(sample["generalsOfChapters"], id) },
-            { "loyalty", 70 + id * 7 % 26 }, { "styleRes", holds(sample["peacefulGenerals"], id) ? -1 : 8 + id % 4 },
+            { "loyalty", 70 + id * 7 % 26 }, { "styleRes", holds(sample["peacefulGenerals"], id) ? -1 : figure },
             { "maxatk", attack }, { "maxdfs", defense }, { "maxspd", sum - attack - defense } });
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/BusinessType.h"
 #include "module/details/userdetail/vipOffers.h"
+#include "portrait/Looks.h"
 #include "support/MenuTaps.h"
 
 #include <httplib.h>
@@ -17,6 +18,18 @@ protected:
 
     Sandbox sandbox;
 };
+
+TEST_F(SampleWorld, showsWomenAsWomenInPortraitsAndDuels)
+{
+    for (const auto& [key, row] : sandbox.get("tables", "generalConProp").fields()) {
+        SCOPED_TRACE(key.toText());
+        const auto& looks = ::sandbox::portrait::looksOf(row["headPic"].toInt());
+        const int figure = row["styleRes"].toInt();
+        EXPECT_EQ(looks.id, row["headPic"].toInt()) << "no portrait of his own";
+        EXPECT_EQ(looks.isWoman(), row["xb"] == 1);
+        EXPECT_TRUE(figure == -1 || looks.isWoman() == (figure == 15 || figure == 16));
+    }
+}
 
 TEST_F(SampleWorld, addsUpForEveryKindOfLord)
 {

@@ -12,7 +12,7 @@ using namespace rt::art;
 
 namespace {
 
-constexpr auto steel = Color::of(0xC9D3DC), leather = Color::of(0x3B2A22), hair = Color::of(0x1C1616),
+constexpr auto steel = Color::of(0xC9D3DC), leather = Color::of(0x3B2A22),
                tassel = Color::of(0xD8321E);
 constexpr double edge = 1.3; // of the ink around every piece
 constexpr double thigh = 28, shin = 26.5, upperArm = 23, forearm = 23, shoulderHeight = 39;
@@ -51,11 +51,15 @@ public:
         cairo_set_line_cap(pen.context, CAIRO_LINE_CAP_ROUND);
         cairo_set_line_join(pen.context, CAIRO_LINE_JOIN_ROUND);
         trail();
-        cape();
+        if (!isRobed())
+            cape();
         arm(onTorso({ 9 * look.girth, -shoulderHeight }), otherHand(), 0.75);
         leg(pose.hip + Point { 5, 0 }, pose.frontFoot, 0.82);
         leg(pose.hip + Point { -5, 0 }, pose.backFoot, 1);
-        torso();
+        if (isRobed())
+            robe();
+        else
+            torso();
         head();
         if (hasShield())
             shield();
@@ -69,12 +73,15 @@ public:
 
 private:
     bool hasShield() const { return look.weapon == Warrior::Weapon::sabre; }
+    bool isRobed() const { return look.dress == Warrior::Dress::robe; }
+    bool isWoman() const { return look.head == Warrior::Head::tail || look.head == Warrior::Head::bun; }
     Point onTorso(Point own) const { return pose.hip + along(pose.lean, own.x) + along(pose.lean + 90, own.y); }
     double wave(double delay) const { return std::sin((pose.flutter - delay) * 2 * std::numbers::pi); }
 
     Point otherHand() const
     {
-        return hasShield() ? onTorso({ 27 + 8 * pose.guard, -20 - 22 * pose.guard }) : pose.hand + along(pose.aim, 24);
+        const bool isOnWeapon = !hasShield() && look.weapon != Warrior::Weapon::sword;
+        return isOnWeapon ? pose.hand + along(pose.aim, 24) : onTorso({ 27 + 8 * pose.guard, -20 - 22 * pose.guard });
     }
 
     /** Colours the pen's shape, lit from above, with ink around it. */
@@ -122,6 +129,8 @@ private:
         piece("M-6 -4 L5 -4 C8 0 13 1 17 -1 C17 4 14 6 10 6 L-7 6 Z", leather.lit(light));
         pen.leave();
         bone(knee, ankle, 14 * thick, 10 * thick, look.armour.lit(light * 0.85));
+        if (isRobed())
+            return;
         pen.oval({ knee.x - 4, knee.y - 5, 10, 10 });
         inked(gold.lit(light * 0.9));
 
@@ -137,11 +146,47 @@ private:
         const auto elbow = jointOf(shoulder, hand, upperArm, forearm, 1);
         const double thick = std::sqrt(look.girth);
         bone(shoulder, elbow, 15 * thick, 13 * thick, look.cloth.lit(light));
+        if (isRobed())
+            return sleeve(elbow, hand, light);
         bone(elbow, hand, 12 * thick, 8 * thick, look.armour.lit(light * 0.9));
         pen.enter(shoulder, thick, thick, pose.lean + (std::remainder(degreesOf(elbow - shoulder) - 90, 360)) * 0.45);
         pen.outline("M-11 2 L11 2 L12 13 Q0 17 -12 13 Z");
         plates(look.armour.lit(light));
         piece("M-12 4 C-12 -11 12 -11 12 4 Q0 8 -12 4 Z", gold.lit(light * 0.95));
+        pen.leave();
+    }
+
+    /** A wide sleeve that hangs from the forearm. */
+    void sleeve(Point elbow, Point hand, double light)
+    {
+        const auto wrist = hand - along(degreesOf(hand - elbow), 5);
+        const auto tip = wrist + Point { -5 - 10 * pose.wind + wave(0.3), 24 };
+        pen.curve({ elbow + Point { -5, 0 }, wrist, wrist + Point { 1, 12 }, tip, elbow + Point { -4, 12 } }, true);
+        inked(look.cloth.lit(light * 0.92));
+        bone(elbow, wrist, 13, 14, look.cloth.lit(light));
+        pen.line({ wrist + Point { 1, -5 }, wrist + Point { 1, 12 } }).stroke(look.cape.lit(light), 3);
+    }
+
+    /** Its skirt follows the legs. */
+    void robe()
+    {
+        const auto hem = [&](Point foot, double side) {
+            return foot + Point { side * 9 - 5 * pose.wind + wave(0.2), -13 };
+        };
+        const auto knee = jointOf(pose.hip, pose.frontFoot + Point { 0, -6 }, thigh, shin, -1);
+        const auto front = hem(pose.frontFoot, 1), back = hem(pose.backFoot, -1);
+        pen.line({ onTorso({ -13 * look.girth, -6 }), onTorso({ 13 * look.girth, -6 }), knee + Point { 13, -5 }, front, back },
+            true);
+        inked(look.cloth);
+        pen.line({ onTorso({ 6, 0 }), knee + Point { 0, 2 }, front + Point { -14, 0 } }).stroke(look.cape, 3);
+        pen.line({ front, back }).stroke(look.cape, 3.4);
+
+        pen.enter(pose.hip, look.girth, 1, pose.lean);
+        piece("M-12 0 C-12 -14 -19 -28 -16 -42 Q0 -50 15 -43 C21 -30 15 -14 13 0 Z", look.cloth);
+        pen.outline("M-6 -46 L8 -30 M13 -44 Q8 -26 -4 -12").stroke(look.cape, 4);
+        pen.curve({ { -12, -6 }, { -22, 2 + wave(0.1) }, { -26 - 16 * pose.wind, 22 - 14 * pose.wind + 2 * wave(0.3) } });
+        pen.stroke(ink, 5.5).stroke(look.cape, 3.4);
+        piece("M-14 -13 Q0 -10 15 -13 L14 -3 Q0 0 -13 -3 Z", look.cape);
         pen.leave();
     }
 
@@ -191,7 +236,10 @@ private:
         piece("M-11 -8 L11 -9 L12 -1 L14.5 3 L12 4.5 C12 11 8 14 3 14 C-5 14 -11 8 -11 -8 Z", look.skin);
         face();
         beard();
-        helmet();
+        if (isWoman() || look.head == Warrior::Head::cap)
+            hairdo();
+        else
+            helmet();
         pen.leave();
     }
 
@@ -203,9 +251,11 @@ private:
             pen.outline("M1.5 -1.8 L9.5 -0.6 Q6 3.2 1.5 -1.8 Z").fill(white).stroke(ink, 0.7);
             pen.outline("O6.8 0 1.3 1.4").fill(ink);
         }
-        pen.outline("M0 -5.6 L10.5 -2.2").stroke(hair, 2);
+        pen.outline("M0 -5.6 L10.5 -2.2").stroke(look.hair, isWoman() ? 0.9 : 2);
+        if (isWoman())
+            pen.outline("O2.5 5 3.6 2.4").fill(tassel.faded(0.25));
         if (pose.face == Pose::Face::calm)
-            pen.outline("M6 8.4 L11 8").stroke(ink, 1);
+            pen.outline("M7 8.4 L11 8").stroke(isWoman() ? tassel : ink, isWoman() ? 2 : 1);
         else
             pen.outline("M5 7 L11.5 6.5 L10.5 11 Q6 12 5 7 Z").fill(Color::of(0x5A1010)).stroke(ink, 0.7);
     }
@@ -218,13 +268,13 @@ private:
             pen.curve({ { -3, 8 }, { 5, 12 }, { 11.5, 11 }, { 12 - blown * 0.4, 24 }, { 8 - blown, 41 },
                           { 1 - blown * 0.5, 25 } },
                 true);
-            inked(hair);
+            inked(look.hair);
         } else if (look.beard == wild) {
             piece("M-7 1 L-1 7 L5 12 L12 11.5 L17 15 L12 16 L13 22 L7 19 L4 25 L0 19 L-6 21 L-6 15 L-12 13 L-9 8 Z",
-                hair);
+                look.hair);
         }
         if (look.beard != none)
-            pen.outline("M12.5 5.5 Q6 4.5 2.5 10").stroke(hair, 1.9);
+            pen.outline("M12.5 5.5 Q6 4.5 2.5 10").stroke(look.hair, 1.9);
     }
 
     /** What flies behind the head. */
@@ -242,9 +292,35 @@ private:
                     { -46 - out, -40 + lower * 1.6 + 2 * sway } });
                 pen.stroke(ink, 4.2).stroke(amber.lit(1.2), 2.4).stroke(tassel.faded(0.7), 0.8);
             }
-        } else if (look.head == Warrior::Head::headCloth) {
+        } else if (isWoman()) {
+            const double top = look.head == Warrior::Head::tail ? -27 : -10;
+            pen.curve({ { -5, -16 }, { -14, top }, { -23 - out * 0.6, top + 14 + sway }, { -25 - out * 2, 28 - out * 2 + sway },
+                          { -12, 4 } },
+                true);
+            inked(look.hair);
+        } else if (look.head != Warrior::Head::horns) {
             pen.curve({ { -9, -14 }, { -20, -10 + sway }, { -27 - out, 4 - out + sway }, { -16, -2 } }, true);
             inked(look.cloth);
+        }
+    }
+
+    /** Hair that no helmet covers, with a cap, a band or a flower. */
+    void hairdo()
+    {
+        if (look.head == Warrior::Head::bun) {
+            pen.outline("M-18 -26 L10 -22").stroke(ink, 3.4).stroke(gold, 1.8);
+            piece("O-4 -23 8.5 8", look.hair);
+        }
+        piece("M-12 7 C-18 -10 -9 -19 1 -19 C10 -19 14 -13 12.5 -7 C8 -10 2 -10 -2 -6 C-4 -1 -5 5 -12 7 Z", look.hair);
+        if (look.head == Warrior::Head::cap) {
+            piece("M-14 -9 L-14 -27 L-4 -28 L9 -35 L13 -10 Z", look.cape);
+            pen.outline("M-13 -12 L12 -13 M-2 -26 L-1 -14 M4 -29 L5 -14").stroke(gold, 1.2);
+        } else if (look.head == Warrior::Head::tail) {
+            pen.outline("M-13 -7 Q0 -14 12.5 -11").stroke(look.cape, 2.8);
+            piece("O-9 -19 3.4 3.4", gold);
+        } else {
+            piece("O-8 -13 4.4 4.4", look.cape);
+            pen.outline("O-8 -13 1.5 1.5").fill(gold);
         }
     }
 
@@ -280,7 +356,7 @@ private:
     {
         using enum Warrior::Weapon;
         pen.enter(pose.hand, 1, 1, pose.aim);
-        if (look.weapon != sabre) {
+        if (look.weapon != sabre && look.weapon != sword) {
             const double end = reachOf(look.weapon) - (look.weapon == axe ? 6 : 24);
             pen.line({ { look.weapon == axe ? -22.0 : -42.0, 0 }, { end, 0 } });
             pen.stroke(ink, 6).stroke(Color::of(0x7A2E1A), 3.6).shift({ 0, -0.8 }).stroke(white.faded(0.25), 1);
@@ -300,6 +376,12 @@ private:
                 steel.lit(0.85));
             pen.outline("M85 19 C77 31 57 31 49 19").stroke(white, 1.8);
             piece("O67 1 6 6", gold);
+            break;
+        case sword:
+            piece("M7 -2.6 L66 -2.2 L74 0 L66 2.2 L7 2.6 Z", steel);
+            piece("M-11 -1.8 L6 -1.8 L6 1.8 L-11 1.8 Z", leather);
+            piece("M4 -7 L9 -5 L9 5 L4 7 Z", gold);
+            piece("M-11 0 L-22 -3 L-21 5 Z", tassel);
             break;
         case sabre:
             piece("M7 -3 C30 -3 52 -5 72 -14 C68 4 44 8 7 4 Z", steel);
@@ -345,7 +427,7 @@ void paintWarrior(Pen& pen, const Warrior& warrior, const Pose& pose) { WarriorP
 
 double reachOf(Warrior::Weapon weapon)
 {
-    constexpr double reaches[] { 120, 112, 88, 72 };
+    constexpr double reaches[] { 120, 112, 88, 72, 74 };
     return reaches[static_cast<int>(weapon)];
 }
 

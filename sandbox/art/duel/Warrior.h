@@ -8,12 +8,13 @@ namespace sandbox {
 
 /** How a fighter looks. */
 struct Warrior {
-    enum class Weapon { spear, glaive, axe, sabre };
-    enum class Head { plume, headCloth, horns, feathers };
+    enum class Weapon { spear, glaive, axe, sabre, sword };
+    enum class Head { plume, headCloth, horns, feathers, cap, tail, bun };
     enum class Beard { none, flowing, wild, moustache };
+    enum class Dress { armour, robe };
 
     int style; // the number by which generals name it
-    Weapon weapon; // the sabre comes with a shield, the others take both hands
+    Weapon weapon; // the sabre comes with a shield, the sword leaves a hand free, the others take both
     Head head;
     Beard beard;
     double height; // 1 is about 145 pixels up to the top of the head
@@ -22,6 +23,8 @@ struct Warrior {
     rt::art::Color cloth;
     rt::art::Color cape;
     rt::art::Color skin;
+    Dress dress = Dress::armour;
+    rt::art::Color hair = rt::art::Color::of(0x1C1616);
 };
 
 /** Where a fighter that faces right has its joints. The origin lies between its feet; elbows and knees follow. */

@@ -11,7 +11,7 @@ void makeHeads(const Output& output)
         const auto portrait = paintPortrait(id);
         for (const int size : { 256, 84, 51 })
             output.save("res/herohead/" + std::to_string(size) + "/" + name + ".jpg",
-                size == portraitSize ? *portrait : *resized(*portrait, size, size));
+                size == portraitSize ? *portrait : *smallPortrait(*portrait, size));
     };
     for (const auto& [id, name] : worldNames()["generals"].fields())
         save(id.toText(), id.toInt());

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "runtime/art/Pen.h"
+
+#include <functional>
+
+namespace sandbox::portrait {
+
+using rt::Point;
+using rt::art::Color;
+
+using Bend = std::function<Point(Point)>;
+
+/** Lines as chains of points that lie close together, so that they can be bent. */
+struct Path {
+    Path() = default;
+    /** From the commands of `Pen::outline`. */
+    Path(const char* commands);
+
+    Path bent(const Bend& bend) const;
+    Path at(Point place, double scale = 1, double degrees = 0) const;
+    Path mirrored() const;
+    /** Every line and its mirror image. */
+    Path paired() const;
+    /** The outline of which this is the right half, from the middle to the middle. */
+    Path whole() const;
+    /** So many lines that pass from this path's first line to its second, each a little off its place. */
+    Path fanned(int count, double unrest = 0) const;
+
+    std::vector<std::vector<Point>> lines;
+};
+
+/** Paints in the manner of inked book pictures, lit from the upper right. All that it paints is bent alike. */
+class Sketch {
+public:
+    Sketch(rt::art::Pen& pen, Bend bend)
+        : pen(pen)
+        , bend(std::move(bend))
+    {
+    }
+
+    /** Makes the path the pen's shape. */
+    rt::art::Pen& area(const Path& path) const;
+    void fill(const Path& path, const Color& color) const { area(path).fill(color); }
+    void blur(const Path& path, const Color& color, double width) const { area(path).shadow(color, width); }
+    /** A shaded piece with ink around it, which throws a shadow on what lies behind. */
+    void cloth(const Path& path, const Color& color) const;
+    void metal(const Path& path, const Color& color) const;
+    void jewel(Point at, double radius, const Color& color) const;
+    /** A line of even width with ink at its sides. */
+    void cord(const Path& path, const Color& color, double width) const;
+    /** Brush strokes with pointed ends, which are widest at this share of their length. */
+    void brush(const Path& path, const Color& color, double width, double widestAt = 0.4) const;
+    /** Hair, plumes or fur: a lock along every line. */
+    void locks(const Path& path, const Color& color, double width) const;
+    /** What `paint` paints shows only inside the path. */
+    void inside(const Path& path, const std::function<void()>& paint) const;
+
+private:
+    rt::art::Pen& trace(const Path& path, bool isClosed) const;
+
+    rt::art::Pen& pen;
+    const Bend bend;
+};
+
+/** The colour where no light falls on it: darker, and a little toward purple. */
+Color shaded(const Color& color);
+
+}
