@@ -156,7 +156,8 @@ Value sampleLord(const World& world, const std::string& uid)
         { "2", record({ { "jjcRank", place } }) },
         { "4",
             record({ { "nickName", encoded(world.sample["lords"][place].toText()) },
-                { "headPic", heads[place * 3 / 4 % heads.size()] }, { "userSex", isWoman ? 0 : 1 } }) },
+                { "headPic", heads[(isWoman ? place / 4 : 1 + place - place / 4) % heads.size()] },
+                { "userSex", isWoman ? 0 : 1 } }) },
     });
 }
 

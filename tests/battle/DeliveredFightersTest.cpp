@@ -58,7 +58,8 @@ protected:
 
 TEST_F(DeliveredFighters, eachReachesItsEnemyFromBothSidesAgainAndAgain)
 {
-    for (const auto& [left, right] : { std::pair(8, 9), { 9, 10 }, { 10, 11 }, { 11, 8 }, { 12, 13 }, { 14, 15 }, { 16, 17 }, { 18, 15 } }) {
+    for (const auto& [left, right] :
+        { std::pair(8, 9), { 9, 10 }, { 10, 11 }, { 11, 8 }, { 12, 13 }, { 14, 15 }, { 16, 17 }, { 18, 15 } }) {
         enter(0, left, right);
         for (const auto* attack : { Motion::ATTACK, Motion::SUPER_COMBO })
             for (const auto* answer : { Motion::HIT, Motion::DEFENSE, Motion::DODGE })

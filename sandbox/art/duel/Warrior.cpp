@@ -12,8 +12,7 @@ using namespace rt::art;
 
 namespace {
 
-constexpr auto steel = Color::of(0xC9D3DC), leather = Color::of(0x3B2A22),
-               tassel = Color::of(0xD8321E);
+constexpr auto steel = Color::of(0xC9D3DC), leather = Color::of(0x3B2A22), tassel = Color::of(0xD8321E);
 constexpr double edge = 1.3; // of the ink around every piece
 constexpr double thigh = 28, shin = 26.5, upperArm = 23, forearm = 23, shoulderHeight = 39;
 
@@ -175,7 +174,8 @@ private:
         };
         const auto knee = jointOf(pose.hip, pose.frontFoot + Point { 0, -6 }, thigh, shin, -1);
         const auto front = hem(pose.frontFoot, 1), back = hem(pose.backFoot, -1);
-        pen.line({ onTorso({ -13 * look.girth, -6 }), onTorso({ 13 * look.girth, -6 }), knee + Point { 13, -5 }, front, back },
+        pen.line({ onTorso({ -13 * look.girth, -6 }), onTorso({ 13 * look.girth, -6 }), knee + Point { 13, -5 }, front,
+                     back },
             true);
         inked(look.cloth);
         pen.line({ onTorso({ 6, 0 }), knee + Point { 0, 2 }, front + Point { -14, 0 } }).stroke(look.cape, 3);
@@ -184,7 +184,8 @@ private:
         pen.enter(pose.hip, look.girth, 1, pose.lean);
         piece("M-12 0 C-12 -14 -19 -28 -16 -42 Q0 -50 15 -43 C21 -30 15 -14 13 0 Z", look.cloth);
         pen.outline("M-6 -46 L8 -30 M13 -44 Q8 -26 -4 -12").stroke(look.cape, 4);
-        pen.curve({ { -12, -6 }, { -22, 2 + wave(0.1) }, { -26 - 16 * pose.wind, 22 - 14 * pose.wind + 2 * wave(0.3) } });
+        pen.curve(
+            { { -12, -6 }, { -22, 2 + wave(0.1) }, { -26 - 16 * pose.wind, 22 - 14 * pose.wind + 2 * wave(0.3) } });
         pen.stroke(ink, 5.5).stroke(look.cape, 3.4);
         piece("M-14 -13 Q0 -10 15 -13 L14 -3 Q0 0 -13 -3 Z", look.cape);
         pen.leave();
@@ -294,8 +295,8 @@ private:
             }
         } else if (isWoman()) {
             const double top = look.head == Warrior::Head::tail ? -27 : -10;
-            pen.curve({ { -5, -16 }, { -14, top }, { -23 - out * 0.6, top + 14 + sway }, { -25 - out * 2, 28 - out * 2 + sway },
-                          { -12, 4 } },
+            pen.curve({ { -5, -16 }, { -14, top }, { -23 - out * 0.6, top + 14 + sway },
+                          { -25 - out * 2, 28 - out * 2 + sway }, { -12, 4 } },
                 true);
             inked(look.hair);
         } else if (look.head != Warrior::Head::horns) {

@@ -169,7 +169,8 @@ void paintScales(const Sketch& sketch, const Path& path, const Color& color)
 void paintBody(const Sketch& sketch, const Looks& looks)
 {
     const auto skin = looks.skinColor();
-    const auto chest = Path("M0 30 L28 30 C27 58 27 70 36 78 C52 88 74 88 92 96 C112 104 122 122 128 160 L0 160").whole();
+    const auto chest
+        = Path("M0 30 L28 30 C27 58 27 70 36 78 C52 88 74 88 92 96 C112 104 122 122 128 160 L0 160").whole();
     sketch.cloth(chest, skin);
     sketch.blur("M-28 40 L28 40 L26 66 Q6 90 -28 76 Z", shaded(skin).mixed(scarlet, 0.12).faded(0.45), 3);
     dresses[static_cast<int>(looks.dress)](sketch, looks);
@@ -200,7 +201,8 @@ void paintWeapon(const Sketch& sketch, const Looks& looks)
         return sketch.metal(place("M-6 -50 L0 -72 L6 -50 L6 -16 L-6 -16 Z"), gilt);
     case Mark::bow:
         sketch.cord(place("M-8 -84 L-14 150"), ivory, 0.8);
-        return sketch.cord(place("M-2 -96 C-22 -74 26 -50 20 0 C18 20 10 30 12 44 C24 80 20 110 -10 150"), wood.lit(1.15), 6);
+        return sketch.cord(
+            place("M-2 -96 C-22 -74 26 -50 20 0 C18 20 10 30 12 44 C24 80 20 110 -10 150"), wood.lit(1.15), 6);
     case Mark::sword:
         sketch.cord(place("M-6 44 L-14 150"), Color::of(0x2A2430), 12);
         sketch.cord(place("M-2 -6 L-6 40"), wood, 7);

@@ -43,8 +43,10 @@ Color lineOn(const Looks& looks) { return shadowOn(looks).lit(0.48); }
 Path faceOutline(const Looks& looks)
 {
     constexpr auto soft = "M0 -62 C28 -62 43 -46 43 -18 C43 -4 44 6 42 18 C39 38 25 54 11 62 Q5 65 0 65";
-    constexpr auto bony = "M0 -62 C28 -62 43 -46 43 -18 C42 -6 46 4 45 13 C43 24 37 30 35 43 C28 54 18 64 11 67 Q5 69 0 69";
-    constexpr auto angular = "M0 -62 C28 -62 43 -46 43 -18 C43 -6 45 4 44 13 C43 26 41 36 37 45 C30 54 20 63 13 66 Q6 68 0 68";
+    constexpr auto bony
+        = "M0 -62 C28 -62 43 -46 43 -18 C42 -6 46 4 45 13 C43 24 37 30 35 43 C28 54 18 64 11 67 Q5 69 0 69";
+    constexpr auto angular
+        = "M0 -62 C28 -62 43 -46 43 -18 C43 -6 45 4 44 13 C43 26 41 36 37 45 C30 54 20 63 13 66 Q6 68 0 68";
     constexpr auto full = "M0 -62 C28 -62 43 -46 43 -18 C43 -4 48 8 48 22 C48 48 26 70 0 70";
     constexpr const char* outlines[] { soft, soft, bony, angular, angular, angular, full };
     return Path(outlines[static_cast<int>(looks.build)]).whole();
@@ -114,8 +116,9 @@ void paintEye(const Sketch& sketch, const Looks& looks, double side)
         sketch.brush(Path("M7 1 C13 -7 26 -8 35 0").bent(place), ink.faded(0.3), 6);
         sketch.fill(Path("O2 -1.2 1.3 1.2").at(iris), white);
     });
-    sketch.brush(Path(isWoman ? "M8 2.5 C13 -8 25 -8 32 -1.5 Q35 -1 38 -3" : "M7.5 2.5 C13 -7.5 26 -8 36 1").bent(place),
-        ink, isWoman ? 3.3 : 3, 0.6);
+    sketch.brush(
+        Path(isWoman ? "M8 2.5 C13 -8 25 -8 32 -1.5 Q35 -1 38 -3" : "M7.5 2.5 C13 -7.5 26 -8 36 1").bent(place), ink,
+        isWoman ? 3.3 : 3, 0.6);
     sketch.brush(Path("M11 3 C17 5.5 27 6 33 0").bent(place), lineOn(looks), 1.2, 0.7);
     sketch.brush(Path("M11 -5 C17 -11 27 -10.5 34 -4.5").bent(place), lineOn(looks).faded(0.6), 1);
 }
@@ -125,7 +128,9 @@ void paintBrows(const Sketch& sketch, const Looks& looks)
     const auto& expression = expressionOf(looks);
     const auto brows = Path(expression.brow).paired();
     if (looks.isWoman())
-        return sketch.brush(brows.bent([](Point own) { return Point { own.x * 0.95, own.y * 0.7 - 7 }; }),
+        return sketch.brush(brows.bent([](Point own) {
+            return Point { own.x * 0.95, own.y * 0.7 - 7 };
+        }),
             looks.hairColor(), 2.7);
     const double width = expression.browWidth * (1 + 0.15 * looks.quirk(5));
     sketch.brush(brows, ink.faded(0.8), width + 1, 0.45);
@@ -140,7 +145,8 @@ void paintNose(const Sketch& sketch, const Looks& looks)
     const double width = looks.isWoman() ? 0.66 : (isHeavy ? 1.16 : 0.95) + 0.12 * looks.quirk(6);
     const Bend place = [&](Point own) { return Point { own.x * width + 1, own.y * (looks.isWoman() ? 0.95 : 1) }; };
     const auto line = lineOn(looks).faded(looks.isWoman() ? 0.75 : 1);
-    const auto* ridge = looks.quirk(7) > 0.3 ? "M4 -4 C5 4 11 10 11 22 Q10 28 3 29.5" : "M4 -4 C3 8 8 16 10.5 22 Q11 28 3 29";
+    const auto* ridge
+        = looks.quirk(7) > 0.3 ? "M4 -4 C5 4 11 10 11 22 Q10 28 3 29.5" : "M4 -4 C3 8 8 16 10.5 22 Q11 28 3 29";
     sketch.brush(Path(ridge).bent(place), line, 1.8, 0.7);
     sketch.brush(Path("M-7 19 C-12 22 -12 28 -7 28.5").bent(place), line, 1.5);
     sketch.brush(Path("M-7 27.5 Q-3 25.5 1 29").bent(place), line, 2.4);
@@ -188,9 +194,9 @@ void paintMoustache(const Sketch& sketch, const Looks& looks, const char* lock, 
 
 void paintWhiskers(const Sketch& sketch, const Looks& looks)
 {
-    const auto whiskers
-        = Path("M0 55 C8 54 14 56 18 50 C21 42 26 40 30 36 C37 30 40 20 41 4 L45 4 C48 30 44 48 33 61 C22 73 10 76 0 76")
-              .whole();
+    const auto whiskers = Path(
+        "M0 55 C8 54 14 56 18 50 C21 42 26 40 30 36 C37 30 40 20 41 4 L45 4 C48 30 44 48 33 61 C22 73 10 76 0 76")
+                              .whole();
     sketch.area(whiskers).shadow(looks.hairColor(), 2.5).fill(looks.hairColor().lit(0.85));
     sketch.locks(Path("M42 12 Q47 30 41 50 M24 44 Q26 60 18 76").fanned(7, 3).paired(), looks.hairColor(), 5);
     sketch.locks(Path("M-16 53 Q-17 66 -11 79 M16 53 Q17 66 11 79").fanned(7, 4), looks.hairColor(), 6);
@@ -202,7 +208,10 @@ void paintFace(const Sketch& sketch, const Looks& looks)
 {
     paintEars(sketch, looks);
     const auto outline = faceOutline(looks);
-    sketch.area(outline).shadow(lineOn(looks).faded(0.6), 5, { -3, 8 }).stroke(lineOn(looks), 3).fill(looks.skinColor());
+    sketch.area(outline)
+        .shadow(lineOn(looks).faded(0.6), 5, { -3, 8 })
+        .stroke(lineOn(looks), 3)
+        .fill(looks.skinColor());
     sketch.inside(outline, [&] {
         paintShading(sketch, looks);
         if (looks.beard == Beard::stubble)

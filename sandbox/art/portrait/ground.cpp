@@ -40,14 +40,17 @@ void paintRays(const Sketch& sketch, const Color& color)
 
 void paintFlames(const Sketch& sketch, const Color& color)
 {
-    sketch.brush(Path("M-10 290 C40 200 -30 150 20 60 M250 290 C300 200 220 150 262 50").fanned(9, 70), color.lit(0.7).faded(0.6), 40);
-    sketch.brush(Path("M0 290 C40 230 -10 190 24 130 M240 290 C280 230 220 190 250 120").fanned(8, 50), paleGold.faded(0.4), 24);
+    sketch.brush(Path("M-10 290 C40 200 -30 150 20 60 M250 290 C300 200 220 150 262 50").fanned(9, 70),
+        color.lit(0.7).faded(0.6), 40);
+    sketch.brush(
+        Path("M0 290 C40 230 -10 190 24 130 M240 290 C280 230 220 190 250 120").fanned(8, 50), paleGold.faded(0.4), 24);
 }
 
 void paintMountains(const Sketch& sketch, const Color& color)
 {
     sketch.fill("O204 52 30 30", ivory.faded(0.65));
-    sketch.fill("M0 130 Q16 70 34 84 Q50 120 80 130 L190 140 Q216 96 232 104 L256 140 L256 256 L0 256 Z", color.lit(0.75).faded(0.6));
+    sketch.fill("M0 130 Q16 70 34 84 Q50 120 80 130 L190 140 Q216 96 232 104 L256 140 L256 256 L0 256 Z",
+        color.lit(0.75).faded(0.6));
     sketch.fill("M0 170 Q24 136 50 170 L200 190 Q234 140 256 164 L256 256 L0 256 Z", color.lit(0.55).faded(0.6));
 }
 
@@ -67,7 +70,10 @@ void paintBamboo(const Sketch& sketch, const Color& color)
         sketch.brush(leaves.at(at), dark, 7);
 }
 
-void paintMoon(const Sketch& sketch, const Color& color) { sketch.fill("O128 108 104 104", color.lit(1.55).faded(0.75)); }
+void paintMoon(const Sketch& sketch, const Color& color)
+{
+    sketch.fill("O128 108 104 104", color.lit(1.55).faded(0.75));
+}
 
 void paintBranches(const Sketch& sketch, const Color& color)
 {
@@ -86,7 +92,8 @@ void paintGround(const Sketch& sketch, const Looks& looks)
     constexpr Motif* ofLadies[] { paintBranches, paintMoon, paintBranches, paintClouds };
     const auto color = groundColor(looks);
     const Path all = "M0 0 L256 0 L256 256 L0 256 Z";
-    sketch.area(all).fill({ { 140, 100 }, { 330, 100 }, { { 0, color.mixed(ivory, 0.6) }, { 0.55, color }, { 1, color.lit(0.45) } }, true });
+    sketch.area(all).fill({ { 140, 100 }, { 330, 100 },
+        { { 0, color.mixed(ivory, 0.6) }, { 0.55, color }, { 1, color.lit(0.45) } }, true });
     const auto& motifs = looks.dress == Dress::gown ? ofLadies : looks.dress <= Dress::court ? ofPeace : ofWar;
     motifs[static_cast<int>(chance(looks.id, 21) * std::size(motifs))](sketch, color);
     sketch.area(all).cover(paperTexture(), 0.4);

@@ -44,7 +44,8 @@ void paintMansHair(const Sketch& sketch, const Looks& looks)
     const auto* outline = looks.quirk(11) > 0
         ? "M0 -71 C30 -71 49 -54 48 -20 L45 -2 L41 14 C41 0 40 -12 36 -20 C38 -32 34 -41 27 -44 C16 -46 8 -44 0 -38"
         : "M0 -71 C30 -71 49 -54 48 -20 L45 -2 L41 12 C41 -4 40 -18 34 -28 C28 -40 14 -43 0 -43";
-    paintHair(sketch, looks, Path(outline).whole(), Path("M45 -8 C48 -44 34 -62 8 -71 M2 -38 Q3 -56 1 -72").fanned(9).paired());
+    paintHair(sketch, looks, Path(outline).whole(),
+        Path("M45 -8 C48 -44 34 -62 8 -71 M2 -38 Q3 -56 1 -72").fanned(9).paired());
 }
 
 void paintWomansHair(const Sketch& sketch, const Looks& looks)
@@ -105,7 +106,9 @@ void paintTurban(const Sketch& sketch, const Looks& looks)
     sketch.cloth("M50 -14 C30 -34 -10 -42 -46 -62 L-32 -76 C0 -66 40 -56 55 -36 Z", color);
     sketch.cloth("M-50 -12 C-30 -32 10 -36 48 -58 L36 -72 C0 -56 -40 -56 -56 -34 Z", color);
     paintFolds(sketch, "M-50 -22 C-26 -42 10 -42 42 -61 M-50 -33 C-30 -48 0 -50 30 -65 M22 -40 Q38 -36 50 -24", color);
-    sketch.cloth("M-36 -64 C-52 -66 -62 -80 -58 -92 C-44 -88 -36 -78 -34 -70 C-34 -84 -26 -94 -16 -96 C-14 -82 -22 -70 -30 -64 Z", color);
+    sketch.cloth("M-36 -64 C-52 -66 -62 -80 -58 -92 C-44 -88 -36 -78 -34 -70 C-34 -84 -26 -94 -16 -96 C-14 -82 -22 -70 "
+                 "-30 -64 Z",
+        color);
 }
 
 void paintHood(const Sketch& sketch, const Looks& looks)
@@ -133,7 +136,8 @@ void paintBrim(const Sketch& sketch, const Looks& looks)
 {
     const auto color = looks.hatColor;
     paintMansHair(sketch, looks);
-    sketch.cloth(Path("M0 -56 C40 -56 76 -44 92 -26 C70 -20 56 -22 46 -24 C30 -36 16 -37 0 -37").whole(), shaded(color));
+    sketch.cloth(
+        Path("M0 -56 C40 -56 76 -44 92 -26 C70 -20 56 -22 46 -24 C30 -36 16 -37 0 -37").whole(), shaded(color));
     sketch.cloth(Path("M0 -88 C22 -88 34 -76 40 -62 C60 -54 82 -42 93 -27 C60 -42 30 -46 0 -46").whole(), color);
     sketch.cord("M-40 -61 Q0 -69 40 -61", trimFor(color), 4);
     sketch.locks(Path("M0 -98 Q-24 -98 -34 -70 M0 -98 Q24 -98 34 -70").fanned(9, 5), scarlet, 8);
@@ -203,7 +207,10 @@ void paintBeads(const Sketch& sketch, const Looks& looks)
     sketch.cord("M-70 -87 L70 -87", gilt, 3);
     for (int string = -4; string <= 4; ++string)
         for (int bead = 0; bead < (std::abs(string) > 2 ? 9 : 6); ++bead)
-            sketch.jewel({ string * 16.0, -80 + bead * 8.0 }, 3, bead % 3 == 0 ? scarlet : bead % 3 == 1 ? ivory : jade);
+            sketch.jewel({ string * 16.0, -80 + bead * 8.0 }, 3,
+                bead % 3 == 0       ? scarlet
+                    : bead % 3 == 1 ? ivory
+                                    : jade);
 }
 
 /** What all helmets have: a bowl, a rim and guards for the cheeks. */
@@ -242,7 +249,8 @@ void paintWinged(const Sketch& sketch, const Looks& looks)
 {
     sketch.locks(Path("M0 -84 Q-8 -104 -26 -116 M0 -84 Q8 -104 26 -116").fanned(7, 8), scarlet, 10);
     paintBowl(sketch, looks, roundBowl);
-    sketch.locks(Path("M48 -14 Q74 -16 86 -40 M46 -24 Q62 -48 64 -88").fanned(5).paired(), looks.hatColor.lit(1.25), 12);
+    sketch.locks(
+        Path("M48 -14 Q74 -16 86 -40 M46 -24 Q62 -48 64 -88").fanned(5).paired(), looks.hatColor.lit(1.25), 12);
     for (const double x : { -51, 51 })
         sketch.jewel({ x, -22 }, 8, gilt);
     sketch.metal(Path("M0 -76 Q4 -60 18 -62 Q16 -44 0 -34").whole(), gilt);
@@ -388,12 +396,14 @@ void paintPhoenix(const Sketch& sketch, const Looks& looks)
 void paintCowl(const Sketch& sketch, const Looks& looks)
 {
     paintWomansHair(sketch, looks);
-    sketch.cloth(Path("M0 -94 C48 -92 76 -50 76 10 C76 50 66 76 40 92 L30 80 C56 50 60 -60 0 -60").whole(), looks.hatColor);
+    sketch.cloth(
+        Path("M0 -94 C48 -92 76 -50 76 10 C76 50 66 76 40 92 L30 80 C56 50 60 -60 0 -60").whole(), looks.hatColor);
     const auto rim = Path("M0 -62 C62 -62 66 46 24 84").paired();
     sketch.cord(rim, ivory, 13);
     for (const auto& line : rim.lines)
         for (const auto& point : line)
-            sketch.blur(Path("O0 0 7 3").at(point, 1.2, rt::art::chance(int(point.y * 9)) * 180), ivory.faded(0.8), 1.5);
+            sketch.blur(
+                Path("O0 0 7 3").at(point, 1.2, rt::art::chance(int(point.y * 9)) * 180), ivory.faded(0.8), 1.5);
 }
 
 /** In the order of `Hat`. */
@@ -418,8 +428,9 @@ void paintBlossom(const Sketch& sketch, Point at, double radius, const Color& co
 void paintBehindHead(const Sketch& sketch, const Looks& looks)
 {
     const auto hat = looks.hat;
-    const bool hasLongHair = looks.isWoman() ? hat != Hat::tail && hat != Hat::twinBuns && hat != Hat::bun
-                                             : hat == Hat::mane || hat == Hat::feathers || (hat == Hat::coronet && looks.age == Age::young);
+    const bool hasLongHair = looks.isWoman()
+        ? hat != Hat::tail && hat != Hat::twinBuns && hat != Hat::bun
+        : hat == Hat::mane || hat == Hat::feathers || (hat == Hat::coronet && looks.age == Age::young);
     if (hasLongHair)
         paintHair(sketch, looks, Path("M0 -60 C60 -64 56 0 58 40 C60 70 72 90 68 130 L0 130").whole(),
             Path("M52 -10 C52 50 66 80 64 124 M30 30 C32 60 38 90 36 124").fanned(6).paired());

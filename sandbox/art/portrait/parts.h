@@ -4,8 +4,8 @@
 
 /**
  * The painters of a portrait's parts. They draw a head of usual build from the front: the origin lies between the eyes,
- * the face is 88 wide, the chin at 68 and the top of the skull at -70. The sketch bends this to the build, and turns it to
- * the right.
+ * the face is 88 wide, the chin at 68 and the top of the skull at -70. The sketch bends this to the build, and turns it
+ * to the right.
  */
 namespace sandbox::portrait {
 
