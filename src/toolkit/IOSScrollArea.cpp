@@ -128,7 +128,8 @@ void IOSScrollArea::startDrag(const TouchEvent& event)
     });
     app().onFrame.add(handler(this, &IOSScrollArea::onFrame));
     app().stage->onMove.add(handler(this, &IOSScrollArea::onMove));
-    app().stage->onRelease.add(handler(this, &IOSScrollArea::onRelease));
+    // On the way down: the finger may end on something that lets no touch rise to the stage.
+    app().stage->onRelease.capture().add(handler(this, &IOSScrollArea::onRelease));
 }
 
 void IOSScrollArea::onMove(TouchEvent& event)
@@ -157,7 +158,7 @@ void IOSScrollArea::endDrag()
     isDragged = false;
     app().onFrame.remove(handler(this, &IOSScrollArea::onFrame));
     app().stage->onMove.remove(handler(this, &IOSScrollArea::onMove));
-    app().stage->onRelease.remove(handler(this, &IOSScrollArea::onRelease));
+    app().stage->onRelease.capture().remove(handler(this, &IOSScrollArea::onRelease));
 }
 
 void IOSScrollArea::release()

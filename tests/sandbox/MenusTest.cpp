@@ -158,6 +158,17 @@ TEST_F(Menus, explainTheCapitalOnce)
     EXPECT_FALSE(clip.isPlay);
 }
 
+/** The leak checker judges: the App ends while the clip plays. */
+TEST_F(Menus, clipDoesNotKeepTheStageAlive)
+{
+    sandbox.change("1001", readJson(R"({"0":{"guideRemember":{"AdviserCapitalMenu":null}}})"));
+    ASSERT_TRUE(reachesTheMap());
+    app.step(2000);
+    ASSERT_TRUE(taps.press("Capital"));
+    app.step(500);
+    ASSERT_TRUE(AddGuideMovie::getInstance().isPlay);
+}
+
 TEST_F(Menus, leadIntoTheWorldAndBack)
 {
     ASSERT_TRUE(reachesTheMap());

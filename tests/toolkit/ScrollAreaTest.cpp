@@ -12,6 +12,7 @@ constexpr double tick = 62.5;
 class ScrollArea : public GameTest, public Object {
 public:
     void onRest() { ++rests; }
+    void keep(TouchEvent& touch) { touch.stop(); }
 
 protected:
     ScrollArea()
@@ -53,6 +54,20 @@ TEST_F(ScrollArea, restsAfterATap)
     app.clock.step(tick - 1);
     EXPECT_EQ(rests, 0);
     app.clock.step(500);
+    EXPECT_EQ(rests, 1);
+    EXPECT_EQ(area->itemScrolY(), 0);
+}
+
+TEST_F(ScrollArea, springsBackWhenTheFingerEndsOnSomethingThatKeepsTouches)
+{
+    const auto bar = make<Bitmap>(make<Picture>(300, 100));
+    bar->y = 400;
+    bar->onRelease.add(handler(this, &ScrollArea::keep));
+    app.stage->add(bar);
+    finger.press({ 100, 100 });
+    drag(300);
+    finger.release({ 100, 450 });
+    app.clock.step(3000);
     EXPECT_EQ(rests, 1);
     EXPECT_EQ(area->itemScrolY(), 0);
 }

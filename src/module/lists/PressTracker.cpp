@@ -20,8 +20,9 @@ void PressTracker::onPress(TouchEvent& event)
     tapPoint = event.local();
     isMouseMove = false;
     app().onFrame.add(handler(this, &PressTracker::onFrameListDraging));
-    app().stage->onMove.add(handler(this, &PressTracker::onMove));
-    app().stage->onRelease.add(handler(this, &PressTracker::onRelease));
+    // On the way down: the finger may end on the menu bar, which lets no touch rise to the stage.
+    app().stage->onMove.capture().add(handler(this, &PressTracker::onMove));
+    app().stage->onRelease.capture().add(handler(this, &PressTracker::onRelease));
 }
 
 void PressTracker::onMove(TouchEvent& event)
@@ -50,8 +51,8 @@ void PressTracker::stop()
 {
     touchPointID.reset();
     app().onFrame.remove(handler(this, &PressTracker::onFrameListDraging));
-    app().stage->onMove.remove(handler(this, &PressTracker::onMove));
-    app().stage->onRelease.remove(handler(this, &PressTracker::onRelease));
+    app().stage->onMove.capture().remove(handler(this, &PressTracker::onMove));
+    app().stage->onRelease.capture().remove(handler(this, &PressTracker::onRelease));
 }
 
 }

@@ -87,6 +87,18 @@ TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
     EXPECT_GE(cityRecord(detail.cityid[0])["pNum"].toInt(), cityRecord(detail.cityid[1])["pNum"].toInt());
 }
 
+TEST_F(ListWalk, takesTapsAfterAFingerHasEndedOnTheMenuBar)
+{
+    choose("my");
+    Finger second(app.stage, 1);
+    second.press({ 300, 300 });
+    second.move({ 300, 590 });
+    second.release({ 300, 590 });
+    app.step(500);
+    tapAt(back);
+    EXPECT_FALSE(shows(ModuleName::userList));
+}
+
 TEST_F(ListWalk, followsVisitsCursesAndComesHome)
 {
     choose("my");

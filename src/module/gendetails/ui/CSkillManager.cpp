@@ -323,7 +323,7 @@ void CSkillManager::onSkillPress(int skill, TouchEvent& event)
     event.stop();
     endHold();
     nowClickSkill = skill;
-    app().stage->onRelease.add(handler(this, &CSkillManager::endHold));
+    app().stage->onRelease.capture().add(handler(this, &CSkillManager::endHold));
     if (owner == ownUid() && SkillGetState(skill)) // another lord's keys name other generals than the player's
         app().clock.after(holdMilliseconds, handler(this, &CSkillManager::askToForget));
 }
@@ -342,7 +342,7 @@ void CSkillManager::endHold()
 {
     nowClickSkill = -1;
     app().clock.stop(handler(this, &CSkillManager::askToForget));
-    app().stage->onRelease.remove(handler(this, &CSkillManager::endHold));
+    app().stage->onRelease.capture().remove(handler(this, &CSkillManager::endHold));
 }
 
 void CSkillManager::askToForget()
