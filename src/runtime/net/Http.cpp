@@ -1,6 +1,7 @@
 #include "Http.h"
 
 #include "Connections.h"
+#include "Mishaps.h"
 #include "WebAddress.h"
 #include "runtime/core/App.h"
 #include "runtime/core/Log.h"
@@ -77,16 +78,27 @@ struct HttpTransfer::Connection {
         set(CURLOPT_XFERINFOFUNCTION, &takeCounts);
         if (request.method == "POST")
             setForm(request);
-        connections.add(curl);
+        if (const auto& plan = single<Mishaps>().plan)
+            mishap = plan(request);
+        startWhenDue();
     }
 
     ~Connection()
     {
         if (!curl)
             return;
-        connections.remove(curl);
+        if (isStarted)
+            connections.remove(curl);
         curl_easy_cleanup(curl);
         curl_slist_free_all(headers);
+    }
+
+    bool isDelayed() const { return curl && !isStarted && app().clock.now() < lastSign + mishap.delay; }
+
+    void startWhenDue()
+    {
+        if (curl && !isDelayed() && !std::exchange(isStarted, true))
+            connections.add(curl);
     }
 
     void setForm(const HttpRequest& request)
@@ -143,6 +155,8 @@ struct HttpTransfer::Connection {
     const std::size_t limit;
     double lastSign; // when the last byte was sent or received
     double sent = 0;
+    Mishap mishap;
+    bool isStarted = false;
     bool hasNews = false;
     bool isTooLong = false;
     const std::string form; // the library reads from it
@@ -192,7 +206,9 @@ int Http::wait() const
 
 bool Http::isExpecting() const
 {
-    return std::any_of(transfers.begin(), transfers.end(), [](const auto& transfer) { return transfer->isOpen(); });
+    const auto isOnItsWay
+        = [](const auto& transfer) { return transfer->isOpen() && !transfer->connection->isDelayed(); };
+    return std::any_of(transfers.begin(), transfers.end(), isOnItsWay);
 }
 
 void Http::poll()
@@ -210,6 +226,7 @@ void Http::poll()
 
 void Http::tellNews(HttpTransfer& transfer)
 {
+    transfer.connection->startWhenDue();
     if (!transfer.connection->curl)
         readLocalFile(transfer);
     else if (std::exchange(transfer.connection->hasNews, false))
@@ -243,6 +260,9 @@ void Http::endFinished()
         curl_easy_getinfo(message->easy_handle, CURLINFO_RESPONSE_CODE, &status);
         transfer->url = url;
         transfer->status = static_cast<int>(status);
+        if (const auto& spoil = transfer->connection->mishap.spoil)
+            spoil(*transfer);
+        status = transfer->status;
         if (transfer->connection->isTooLong)
             end(*transfer, "the answer is too long");
         else if (message->data.result != CURLE_OK)
