@@ -372,17 +372,21 @@ Ref<Picture> paintWorld()
     return picture;
 }
 
-Ref<Picture> paintClouds(int width, int height)
+Ref<Picture> paintClouds(int width, const Points& clearings)
 {
-    const auto picture = make<Picture>(width, height);
+    const auto picture = make<Picture>(width / coarse, mapHeight / coarse);
     auto* pixels = picture->pixels();
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x) {
-            const double thick = std::clamp(0.35 + 1.1 * ridges(x / 40.0, y / 24.0, 4, 71), 0.0, 1.0);
-            const double light = 0.8 + 0.2 * ridges(x / 22.0, y / 14.0, 3, 72);
-            const auto alpha = static_cast<std::uint32_t>(thick * 255),
-                       color = static_cast<std::uint32_t>(alpha * light);
-            pixels[y * width + x] = alpha << 24 | color * 0x010101;
+    const auto billows = [](double x, double y) { return ridges(x / 130, y / 70, 4, 71); };
+    for (int y = 0; y < mapHeight; y += coarse)
+        for (int x = 0; x < width; x += coarse) {
+            double away = width;
+            for (const auto& clearing : clearings)
+                away = std::min(away, std::hypot(x - clearing.x, 1.3 * (y - clearing.y)));
+            const double billow = billows(x, y);
+            const double alpha = 255 * ramp(away + 260 * (billow - 0.5), 130, 290) * (0.82 + 0.18 * billow);
+            const auto color = Color::of(0xA8B4C0).mixed(white, ramp(billows(x + 4, y + 10) - billow, -0.14, 0.08));
+            const auto byte = [&](double part) { return static_cast<std::uint32_t>(alpha * part); };
+            *pixels++ = byte(1) << 24 | byte(color.red) << 16 | byte(color.green) << 8 | byte(color.blue);
         }
     return picture;
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "runtime/core/Object.h"
+#include "runtime/display/Geometry.h"
+
+#include <vector>
 
 namespace rt {
 class Picture;
@@ -13,7 +16,7 @@ constexpr int mapWidth = 3119;
 
 /** The whole world from above: land and sea, mountains, rivers, the wall, and roads between the cities. */
 rt::Ref<rt::Picture> paintWorld();
-/** White drifts that cover what is not known yet. */
-rt::Ref<rt::Picture> paintClouds(int width, int height);
+/** To be stretched over a map of this width. They leave it clear around the given places. */
+rt::Ref<rt::Picture> paintClouds(int width, const std::vector<rt::Point>& clearings);
 
 }

@@ -93,7 +93,7 @@ private:
             pen.fill(ripple % 2 ? white.faded(0.3) : light.peaks.faded(0.12));
         }
         for (const auto& [across, down, size] :
-            { std::tuple(0.44, 14.0, 20.0), { 0.5, 22.0, 27.0 }, { 0.575, 17.0, 22.0 }, { 0.64, 38.0, 42.0 } })
+            { std::tuple(0.3, 14.0, 20.0), { 0.345, 24.0, 28.0 }, { 0.655, 15.0, 22.0 }, { 0.705, 38.0, 42.0 } })
             paintJunk(pen, { width * across, waterline + down }, size);
     }
 

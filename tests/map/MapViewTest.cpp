@@ -201,8 +201,12 @@ TEST_F(MapViewTest, isAPictureWorthLookingAt)
     screen->mapMask->refresh();
     map->showMapMask();
     save("map-pick");
-
     map->hideMapMask();
+    screen->isCloud = true;
+    map->refresh();
+    save("map-clouds");
+    screen->isCloud = false;
+
     CCityDB::getInstance().isTwo = 2;
     map->refresh();
     lookAt({ 2540, 560 });

@@ -2,6 +2,7 @@
 #include "Vista.h"
 #include "makers.h"
 #include "runtime/art/Emblem.h"
+#include "runtime/art/Noise.h"
 #include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
 #include "runtime/data/Json.h"
@@ -34,15 +35,19 @@ Ref<Picture> paintMakersMark(int height, const Color& color)
     const auto picture = make<Picture>(height * 2.6, height);
     Pen pen(*picture);
     const double unit = height / 100.0;
-    for (int hair = 0; hair < 9; ++hair) {
+    // Each hair of the brush runs dry at its own place, the outer ones first.
+    constexpr int hairs = 22;
+    for (int hair = 0; hair < hairs; ++hair) {
+        const double aside = 2.0 * hair / (hairs - 1) - 1, length = 5.9 - 1.5 * std::abs(aside) * chance(hair, 3);
         std::vector<Point> points;
-        for (int step = 0; step < 60 - hair; ++step) {
-            const double angle = step * 0.104 - 1.9, reach = (34 + hair * 1.3) * unit;
-            points.push_back({ 50 * unit + std::cos(angle) * reach, 50 * unit + std::sin(angle) * reach });
+        for (double way = 0.14 * aside * aside; way < length; way += 0.05) {
+            const double reach = (39 + aside * (7 - 0.7 * way) + 0.8 * std::sin(3 * way)) * unit;
+            points.push_back({ 50 * unit + std::cos(way - 1.9) * reach, 50 * unit + std::sin(way - 1.9) * reach });
         }
-        pen.line(points).stroke(color.faded(0.75), 2 * unit);
+        pen.line(points).stroke(color.faded(0.85), 0.9 * unit);
     }
-    pen.writing("將", { 31 * unit, 29 * unit, 38 * unit, 42 * unit }, brushFont).fill(color);
+    const Rectangle seal { 31 * unit, 31 * unit, 38 * unit, 38 * unit };
+    pen.box(seal, 4 * unit).fill(cinnabar).writing("將", within(seal, 4 * unit), brushFont).fill(white);
     pen.writing("群雄工坊", { 104 * unit, 30 * unit, 146 * unit, 40 * unit }, clearFont).fill(color);
     return picture;
 }
@@ -102,7 +107,7 @@ void makePages(const Output& output)
     output.save("res/loadtip/progress/1.jpg", *paintVista(960, 640, daylight::sunset, 33));
     output.save("res/loadtip/tipnum.txt",
         writeJson(record({ { "purl", list({ "res/loadtip/progress/0.jpg", "res/loadtip/progress/1.jpg" }) },
-            { "color", list({ "0x000000", "0x000000" }) } })));
+            { "color", list({ "0x101C20", "0x1A0E14" }) } })));
 
     output.save("res/showpic/mission.png", *paintMissionStrip());
     output.save("res/chapterTwo/open1.png", *paintChapterOffer("貳"));

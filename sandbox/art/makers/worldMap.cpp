@@ -124,6 +124,16 @@ Ref<Picture> raised(const Ref<Picture>& sign)
     return picture;
 }
 
+/** The cities that a beginner may see. */
+std::vector<Point> placesWithoutClouds()
+{
+    const auto cities = worldNames()["cities"];
+    std::vector<Point> places;
+    for (const auto& id : readJson(readFile("resources/cfg/gameConfig.cfg"))["map_cloudShowCity"].items())
+        places.push_back({ cities[id.toText()]["x"].toNumber(), cities[id.toText()]["y"].toNumber() - 30 });
+    return places;
+}
+
 /** Tinted and stretched by the map, so most of them are light and plain. */
 void addMarks(Atlas& atlas)
 {
@@ -139,7 +149,7 @@ void addMarks(Atlas& atlas)
     atlas.add("city/jdt", drawn(60, 14, row("gauge", { { "color", "silver" }, { "inset", 2 } })));
     atlas.add("city/jdths", drawn(60, 14, row("gauge", { { "color", "amber" }, { "inset", 2 } })));
     atlas.add("city/jdth", drawn(60, 14, row("gauge", { { "color", "jade" }, { "inset", 2 } })));
-    atlas.add("city/cloud", paintClouds(256, 128));
+    atlas.add("city/cloud", paintClouds(landWidth, placesWithoutClouds()));
 }
 
 void addHorses(Atlas& atlas)
