@@ -1,5 +1,7 @@
 #include "MapMaskView.h"
 
+#include "runtime/display/Canvas.h"
+
 namespace game {
 
 namespace {
@@ -21,7 +23,7 @@ MapMaskView::MapMaskView(const MapMask& mask, Point scene)
 void MapMaskView::show(const MapMask& mask, Point scene)
 {
     picture->fill(clearArea, 0x00FFFFFF);
-    picture->draw(*mask.shape(), Matrix { firstSize.x / scene.x, 0, 0, firstSize.y / scene.y, 0, 0 });
+    Canvas(*picture, { .a = firstSize.x / scene.x, .d = firstSize.y / scene.y }).drawContent(*mask.shape());
     texture = make<gpu::Texture>(*picture);
     scaleX = scene.x / size.x;
     scaleY = scene.y / size.y;

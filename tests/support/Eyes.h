@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "runtime/core/App.h"
+#include "runtime/display/Canvas.h"
 #include "runtime/display/Picture.h"
 #include "runtime/input/Finger.h"
 #include "runtime/system/Window.h"
@@ -84,7 +85,7 @@ private:
     {
         const auto& stage = *app.stage;
         const auto picture = make<Picture>(stage.stageWidth(), stage.stageHeight(), false, 0xFF000000);
-        picture->draw(stage, { .a = stage.scale(), .d = stage.scale() });
+        Canvas(*picture, { .a = stage.scale(), .d = stage.scale() }).drawContent(stage);
         return picture;
     }
 

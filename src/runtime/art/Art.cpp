@@ -106,8 +106,10 @@ private:
     /** The scale for edges and ornaments: that of the side that is stretched less. */
     double thickness(double scaleX, double scaleY) const
     {
-        const double lesser = std::abs(std::log(scaleX)) < std::abs(std::log(scaleY)) ? scaleX : scaleY;
-        return row["stretches"] ? std::min(lesser, app().stage->scale()) : lesser;
+        const double density = app().stage->density();
+        const auto stretch = [&](double scale) { return std::abs(std::log(scale / density)); };
+        const double lesser = stretch(scaleX) < stretch(scaleY) ? scaleX : scaleY;
+        return row["stretches"] ? std::min(lesser, density) : lesser;
     }
 
     static constexpr int pixelsKept = 1 << 20; // the cache's limit, for all sizes together

@@ -2,7 +2,7 @@
 
 #include "ColorMatrix.h"
 #include "DisplayObject.h"
-#include "Picture.h"
+#include "FinePixels.h"
 #include "Writings.h"
 #include "runtime/text/TextLayout.h"
 
@@ -37,13 +37,23 @@ void setPlace(cairo_t* context, const Matrix& place)
     cairo_set_matrix(context, &matrix);
 }
 
+bool isUpright(const Matrix& place) { return place.b == 0 && place.c == 0; }
+
+Matrix scaling(double scale) { return { .a = scale, .d = scale }; }
+
+Rectangle pixelsTouchedBy(const Rectangle& area)
+{
+    const double left = std::floor(area.x), top = std::floor(area.y);
+    return { left, top, std::ceil(area.x + area.width) - left, std::ceil(area.y + area.height) - top };
+}
+
 /** Nothing is drawn outside of these pixels of the picture, and layers are no larger. */
 void clipToPixels(cairo_t* context, const Rectangle& area)
 {
     const auto place = placeOf(context);
+    const auto touched = pixelsTouchedBy(area);
     cairo_identity_matrix(context);
-    cairo_rectangle(context, std::floor(area.x), std::floor(area.y),
-        std::ceil(area.x + area.width) - std::floor(area.x), std::ceil(area.y + area.height) - std::floor(area.y));
+    cairo_rectangle(context, touched.x, touched.y, touched.width, touched.height);
     cairo_clip(context);
     setPlace(context, place);
 }
@@ -85,10 +95,13 @@ void recolorLayer(cairo_pattern_t* layer, const ColorTransform& transform)
 
 Canvas::Canvas(const Picture& target, const Matrix& place)
     : target(target)
-    , cairo(cairo_create(target.surface()))
-    , filterScale(std::clamp(std::sqrt(std::abs(place.a * place.d - place.b * place.c)), 1.0, 4.0))
+    , pixels(target.finePixels() ? *target.finePixels()->picture : target)
+    , density(target.finePixels() ? target.finePixels()->density : 1)
+    , snaps(FinePixels::wantedDensity() > 1)
+    , cairo(cairo_create(pixels.surface()))
+    , filterScale(std::clamp(std::sqrt(std::abs(place.a * place.d - place.b * place.c)) * density, 1.0, 4.0))
 {
-    apply(cairo, place);
+    apply(cairo, place.then(scaling(density)));
 }
 
 Canvas::~Canvas() { cairo_destroy(cairo); }
@@ -143,10 +156,8 @@ void Canvas::drawContent(const DisplayObject& object)
         return;
     }
     cairo_save(context());
-    if (const auto& clip = object.clipRectangle) {
-        cairo_rectangle(context(), clip->x, clip->y, clip->width, clip->height);
-        cairo_clip(context());
-    }
+    if (object.clipRectangle)
+        clipTo(*object.clipRectangle);
     if (object.mask())
         drawMasked(object);
     else
@@ -154,11 +165,21 @@ void Canvas::drawContent(const DisplayObject& object)
     cairo_restore(context());
 }
 
+void Canvas::clipTo(const Rectangle& area)
+{
+    if (const auto place = placeOf(context()); snaps && isUpright(place)) {
+        clipToPixels(cairo, snapped(place.apply(area), pixels));
+        return;
+    }
+    cairo_rectangle(cairo, area.x, area.y, area.width, area.height);
+    cairo_clip(cairo);
+}
+
 /** Filters that change only colours work at the size at which the object is shown, so that it stays sharp. */
 Point Canvas::filteredScale(const DisplayObject& object) const
 {
     const auto place = placeOf(cairo);
-    const bool isSharp = place.b == 0 && place.c == 0
+    const bool isSharp = isUpright(place)
         && std::all_of(
             object.filters.begin(), object.filters.end(), [](const auto& filter) { return filter->isOfColors(); });
     return isSharp ? Point { std::abs(place.a), std::abs(place.d) } : Point { filterScale, filterScale };
@@ -204,7 +225,7 @@ void Canvas::drawStyled(const Rectangle& area, const DrawStyle& style, const std
 {
     cairo_save(context());
     if (style.clip)
-        clipToPixels(context(), *style.clip);
+        clipToPixels(context(), snapped(scaling(density).apply(pixelsTouchedBy(*style.clip)), pixels));
     if (style.isPlain()) {
         draw();
     } else {
@@ -248,13 +269,86 @@ void Canvas::drawPicture(const Picture& picture, Point at)
         return;
     if (Writings::areKept)
         noteTextsOf(picture, at);
+    const auto place = placeOf(cairo);
+    if (!picture.finePixels() && (!snaps || keepsPixels(place)))
+        drawUnsnapped(picture, at);
+    else if (isUpright(place))
+        drawSnapped(picture, at);
+    else
+        drawTurned(picture, at);
+}
+
+/** Takes the pixels that suit the size best: those of the picture's source, its fine ones, or its plain ones. */
+void Canvas::drawSnapped(const Picture& picture, Point at)
+{
+    const auto place = placeOf(context());
+    const Point size { double(picture.width), double(picture.height) };
+    const auto exact = place.apply(Rectangle { at.x, at.y, size.x, size.y });
+    if (exact.isEmpty())
+        return;
+    auto area = snapped(exact, pixels);
+    area.width = std::max(1.0, area.width);
+    area.height = std::max(1.0, area.height);
+
+    // The size that is asked of the source must not depend on the place, or a moving picture would be drawn anew.
+    const auto whole = [](double length, double scale) { return std::max(1.0, std::round(length * std::abs(scale))); };
+    if (const auto fitting = picture.fitting(whole(size.x, place.a) / size.x, whole(size.y, place.d) / size.y)) {
+        fillSnapped(*fitting, { area.width, area.height }, area, true);
+        return;
+    }
+    const auto* fine = picture.finePixels();
+    const auto* source = fine ? fine->picture.get() : &picture;
+    const auto isFine = [&](double scale) { return fine && std::abs(std::abs(scale) - fine->density) < 1e-6; };
+    if (isFine(place.a) && isFine(place.d)) {
+        fillSnapped(*source, { area.width, area.height }, area, true);
+        return;
+    }
+    while (source->width >= 2 * area.width && source->height >= 2 * area.height)
+        source = &source->halved();
+    fillSnapped(*source, { double(source->width), double(source->height) }, area, false);
+}
+
+/** Fills an area of the target's pixels with so much of the source. Its last pixels are repeated where it ends. */
+void Canvas::fillSnapped(const Picture& source, Point size, const Rectangle& area, bool isSharp)
+{
+    const auto place = placeOf(cairo);
+    const bool isMirrored = place.a < 0, isUpsideDown = place.d < 0;
+    cairo_save(cairo);
+    clipToPixels(cairo, area);
+    setPlace(cairo,
+        { (isMirrored ? -area.width : area.width) / size.x, 0, 0, (isUpsideDown ? -area.height : area.height) / size.y,
+            area.x + (isMirrored ? area.width : 0), area.y + (isUpsideDown ? area.height : 0) });
+    cairo_set_source_surface(cairo, source.surface(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(cairo), isSharp ? CAIRO_FILTER_NEAREST : CAIRO_FILTER_BILINEAR);
+    cairo_pattern_set_extend(cairo_get_source(cairo), CAIRO_EXTEND_PAD);
+    cairo_paint_with_alpha(cairo, alpha);
+    cairo_restore(cairo);
+}
+
+void Canvas::drawTurned(const Picture& picture, Point at)
+{
+    const auto* fine = picture.finePixels();
+    const double scale = fine ? fine->density : FinePixels::wantedDensity();
+    const auto sharper = fine ? fine->picture : picture.fitting(scale, scale);
+    if (!sharper) {
+        drawUnsnapped(picture, at);
+        return;
+    }
+    const auto place = placeOf(context());
+    apply(cairo, { 1 / scale, 0, 0, 1 / scale, at.x, at.y });
+    drawUnsnapped(*sharper, {});
+    setPlace(cairo, place);
+}
+
+void Canvas::drawUnsnapped(const Picture& picture, Point at)
+{
     if (keepsPixels(placeOf(cairo))) {
         drawPixels(picture, at);
         return;
     }
     const auto place = placeOf(context());
     const double scaleX = std::hypot(place.a, place.b), scaleY = std::hypot(place.c, place.d);
-    const auto fitting = place.b == 0 && place.c == 0 ? picture.fitting(scaleX, scaleY) : Ref<Picture>();
+    const auto fitting = isUpright(place) ? picture.fitting(scaleX, scaleY) : Ref<Picture>();
     if (fitting) {
         apply(cairo, { 1 / scaleX, 0, 0, 1 / scaleY, at.x, at.y });
         drawPixels(*fitting, {});
@@ -266,7 +360,10 @@ void Canvas::drawPicture(const Picture& picture, Point at)
     }
 }
 
-Matrix Canvas::wholePlace() const { return Matrix { .tx = moved.x, .ty = moved.y }.then(placeOf(cairo)); }
+Matrix Canvas::wholePlace() const
+{
+    return Matrix { .tx = moved.x, .ty = moved.y }.then(placeOf(cairo)).then(scaling(1 / density));
+}
 
 void Canvas::noteText(const std::string& text, const Rectangle& area)
 {

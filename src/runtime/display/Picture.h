@@ -12,6 +12,7 @@ namespace rt {
 
 class DisplayObject;
 class Filter;
+class FinePixels;
 class Picture;
 
 /** Redraws a picture at another size, where stretched pixels would look poor. */
@@ -20,7 +21,11 @@ public:
     virtual Ref<Picture> draw(double scaleX, double scaleY) = 0;
 };
 
-/** Pixels in memory, drawn into by the same code as the screen. Colours are 0xAARRGGBB, not premultiplied. */
+/**
+ * Pixels in memory, drawn into by the same code as the screen. Colours are 0xAARRGGBB, not premultiplied.
+ * While the stage is enlarged, a picture that is drawn into keeps `FinePixels`, so that it shows sharp. All sizes and
+ * places here are the same with and without them.
+ */
 class Picture final : public Object {
 public:
     enum class Channel { blue, green, red, alpha };
@@ -65,6 +70,11 @@ public:
     /** The picture redrawn for this scale; null when it has no source. */
     Ref<Picture> fitting(double scaleX, double scaleY) const;
 
+    /** Null for a picture that has just as many pixels as its size says. */
+    const FinePixels* finePixels() const;
+    /** On an enlarged stage it shows more than `pixels` holds, by fine pixels or by its source. */
+    bool hasDetail() const;
+
     /** A copy at half the size, for shrinking so far that pixels would be skipped. */
     const Picture& halved() const;
 
@@ -75,10 +85,11 @@ public:
     /** Changes with every drawing into the picture; unique among all pictures. */
     std::uint64_t version() const { return changes; }
 
-    /** Premultiplied, row after row; for code that changes many of them. Null after `free`. */
-    std::uint32_t* pixels();
+    /** Premultiplied, row after row. Null after `free`. */
     const std::uint32_t* pixels() const;
-    cairo_surface_t* surface() const { return memory; }
+    // For code that changes many of them. The picture loses its fine pixels.
+    std::uint32_t* pixels();
+    cairo_surface_t* surface() const;
 
 private:
     Rectangle area() const { return { 0, 0, double(width), double(height) }; }
@@ -86,7 +97,15 @@ private:
     std::uint32_t plainPixel(std::uint32_t stored) const;
     std::uint32_t storedPixel(std::uint32_t plain) const;
 
-    cairo_surface_t* memory;
+    bool hasSource() const { return source && sourceVersion == changes; }
+    /** Before a drawing: gives the picture the density that the stage has now. */
+    void refine();
+    /** Made from the fine pixels where there are some. */
+    cairo_surface_t* plainSurface() const;
+    void noteChange();
+
+    mutable cairo_surface_t* memory; // beside fine pixels only while somebody has asked for it
+    mutable Ref<FinePixels> fine;
     std::uint64_t changes;
     Ref<PictureSource> source;
     std::uint64_t sourceVersion = 0;

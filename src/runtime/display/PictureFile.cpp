@@ -128,16 +128,6 @@ Ref<Picture> readPicture(std::string_view file)
     return picture;
 }
 
-std::string writePng(const Picture& picture)
-{
-    std::string file;
-    const auto append = [](void* to, const unsigned char* bytes, unsigned size) {
-        static_cast<std::string*>(to)->append(reinterpret_cast<const char*>(bytes), size);
-        return CAIRO_STATUS_SUCCESS;
-    };
-    if (cairo_surface_write_to_png_stream(picture.surface(), append, &file) != CAIRO_STATUS_SUCCESS)
-        return {};
-    return file;
-}
+std::string writePng(const Picture& picture) { return picture.png(); }
 
 }

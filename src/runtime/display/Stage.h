@@ -27,6 +27,9 @@ public:
     Point designSize { 960, 640 };
     /** Pixels per unit of the tree. */
     double scale() const;
+    double zoom = 1; // how much larger the stage is drawn since the player has resized the window
+    /** Pixels that are drawn for each unit of the tree. */
+    double density() const { return scale() * zoom; }
 
     bool highQuality = true; // stretched pictures are smoothed
 

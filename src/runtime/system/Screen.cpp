@@ -48,6 +48,19 @@ void coverAround(gpu::Painter& painter, const Rectangle& view, Point room)
     cover(0, view.y + view.height, room.x, room.y);
 }
 
+/** Screens are laid out in whole units, and so end a pixel or two before the window does. */
+void repeatLastUnits(Picture& tree, double density)
+{
+    const auto covered = [&](int pixels) { return int(std::floor(pixels / density + 1e-6) * density + 1e-6); };
+    const int width = std::max(1, covered(tree.width)), height = std::max(1, covered(tree.height));
+    auto* row = tree.pixels();
+    for (int y = 0; y < tree.height; ++y, row += tree.width)
+        if (y < height)
+            std::fill(row + width, row + tree.width, row[width - 1]);
+        else
+            std::copy_n(row - tree.width, tree.width, row);
+}
+
 void askForGpu()
 {
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
@@ -126,7 +139,8 @@ void Screen::openStage()
     float dotsPerInch;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
         stage->dotsPerInch = dotsPerInch;
-    tree = make<Picture>(pixels().x, pixels().y, bool(device));
+    firstPixels = pixels();
+    tree = make<Picture>(firstPixels.x, firstPixels.y, bool(device));
     stage->fullScreenWidth = tree->width;
     stage->fullScreenHeight = tree->height;
     stage->resize(tree->width, tree->height);
@@ -149,9 +163,9 @@ Point Screen::pixels() const
 Rectangle Screen::view() const
 {
     const auto room = pixels();
-    const double zoom = std::min(room.x / tree->width, room.y / tree->height);
-    const double width = std::max(1.0, std::round(tree->width * zoom)),
-                 height = std::max(1.0, std::round(tree->height * zoom));
+    const double zoom = std::min(room.x / firstPixels.x, room.y / firstPixels.y);
+    const double width = std::max(1.0, std::round(firstPixels.x * zoom)),
+                 height = std::max(1.0, std::round(firstPixels.y * zoom));
     return { std::floor((room.x - width) / 2), std::floor((room.y - height) / 2), width, height };
 }
 
@@ -159,8 +173,8 @@ Point Screen::toStage(double x, double y) const
 {
     const auto area = view();
     const double density = pixels().x / size().x, scale = stage->scale();
-    return { (x * density - area.x) * tree->width / area.width / scale,
-        (y * density - area.y) * tree->height / area.height / scale };
+    return { (x * density - area.x) * firstPixels.x / area.width / scale,
+        (y * density - area.y) * firstPixels.y / area.height / scale };
 }
 
 Point Screen::toWindow(Point onStage) const
@@ -172,7 +186,7 @@ Point Screen::toWindow(Point onStage) const
 bool Screen::shows(Point onStage) const
 {
     const double scale = stage->scale();
-    return Rectangle { 0, 0, tree->width / scale, tree->height / scale }.contains(onStage);
+    return Rectangle { 0, 0, firstPixels.x / scale, firstPixels.y / scale }.contains(onStage);
 }
 
 void Screen::play(const SDL_Event& event)
@@ -194,7 +208,9 @@ bool Screen::draw()
     }
     if (const auto now = pixels(); std::exchange(shownPixels, now) != now)
         shownObjects = {};
+    fitTree();
     Signature nextTree, nextObjects;
+    nextTree.add(stage->density());
     nextObjects.add(true); // so that the signature never equals the empty one
     stage->sign(nextTree);
     if (device)
@@ -212,11 +228,28 @@ bool Screen::draw()
     return true;
 }
 
+/** The tree is drawn with the pixels that the window has for it now, up to a density that is still fast. */
+void Screen::fitTree()
+{
+    constexpr double greatestDensity = 2.5;
+    const auto room = pixels();
+    stage->zoom
+        = std::min({ room.x / firstPixels.x, room.y / firstPixels.y, std::max(1.0, greatestDensity / stage->scale()) });
+    const double width = std::max(1.0, std::round(firstPixels.x * stage->zoom)),
+                 height = std::max(1.0, std::round(firstPixels.y * stage->zoom));
+    if (width == tree->width && height == tree->height)
+        return;
+    tree = make<Picture>(width, height, tree->transparent);
+    treeTexture = nullptr;
+    shownTree = {};
+}
+
 void Screen::drawTree()
 {
-    const double scale = stage->scale();
+    const double scale = stage->density();
     tree->fill({ 0, 0, double(tree->width), double(tree->height) }, 0);
     Canvas(*tree, { .a = scale, .d = scale }).draw(*stage);
+    repeatLastUnits(*tree, scale);
     if (!device)
         return;
     if (treeTexture)
@@ -229,12 +262,12 @@ void Screen::show()
 {
     const auto room = pixels();
     const auto area = view();
-    const Point own { double(tree->width), double(tree->height) };
+    const auto own = firstPixels;
     gpu::Painter painter(room.x, room.y);
     painter.moved({ .a = area.width / own.x, .d = area.height / own.y, .tx = area.x, .ty = area.y }, [&] {
         painter.draw(*below);
-        painter.image(
-            *treeTexture, own, { .smoothing = area.width == own.x ? gpu::Smoothing::none : gpu::Smoothing::bilinear });
+        painter.image(*treeTexture, own,
+            { .smoothing = area.width == tree->width ? gpu::Smoothing::none : gpu::Smoothing::bilinear });
     });
     coverAround(painter, area, room);
     frame = std::move(painter.drawing);

@@ -18,8 +18,8 @@ class Texture;
 /**
  * The drawing side of a window: the GPU stage, and over it the display tree as one picture.
  * Where there is no GPU, only the display tree shows.
- * The stage keeps the size that the window had at first. In a window of another size it shows scaled, between black
- * bars.
+ * The stage keeps the size that the window had at first. In a window of another size it is drawn larger or smaller,
+ * between black bars.
  */
 class Screen final {
 public:
@@ -54,6 +54,7 @@ private:
     Point pixels() const;
     /** Where the stage lies in the window, in pixels. */
     Rectangle view() const;
+    void fitTree();
     void drawTree();
     void show();
     void showTree();
@@ -63,6 +64,7 @@ private:
     Ref<gpu::Stage> below;
     Ref<Stage> stage;
 
+    Point firstPixels; // the size of the stage
     Ref<Picture> tree;
     Ref<gpu::Texture> treeTexture;
     gpu::DrawList frame;

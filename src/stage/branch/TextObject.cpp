@@ -1,5 +1,6 @@
 #include "TextObject.h"
 
+#include "runtime/display/Canvas.h"
 #include "runtime/display/GlowFilter.h"
 #include "runtime/display/Picture.h"
 #include "runtime/text/TextField.h"
@@ -15,7 +16,7 @@ void showText(BaseObject& object, const std::string& markup, const Filters& filt
     field->filters = filters;
     Picture picture(field->textWidth() + 2 * (TextField::gutter + columnsAround),
         field->textHeight() + 2 * (TextField::gutter + rowsAround));
-    picture.draw(*field, Matrix { .tx = columnsAround, .ty = double(rowsAround) });
+    Canvas(picture, { .tx = columnsAround, .ty = double(rowsAround) }).drawContent(*field);
 
     disposeText(object);
     object.setImageData(make<gpu::Texture>(picture));
