@@ -2,16 +2,19 @@
 
 #include "runtime/data/Value.h"
 
-/** What the arena's screen works out from the server's lists and the player's node of generals. */
+/**
+ * Values that the arena's screen computes. `node` is the root of the player's generals, which also holds the arena
+ * data.
+ */
 namespace game::ArenaRules {
 
 using namespace rt;
 
-/** Counts the ranks on from that of the first entry. */
+/** Renumbers the ranks consecutively, starting at the first entry's rank. */
 void CorrectRank(const std::vector<Value>& entries);
-/** Renumbered, and without the player himself. */
+/** The server's list of opponents, renumbered and without the player. */
 std::vector<Value> opponentsOf(const Value& answer);
-/** The best first, renumbered. The server sends the best last. */
+/** The server's rank list, renumbered and reversed, so that the best comes first. */
 std::vector<Value> rankListOf(const Value& answer);
 
 inline bool GetIsDespised(const Value& entry) { return entry["jjcDespiseing"].toNumber() > 0; }
@@ -20,13 +23,13 @@ inline bool standsBelow(const Value& entry, const Value& node)
     return entry["rank"].toInt() > node["jjcRank"].toInt();
 }
 
-/** The key of the general in each slot of the team; empty where none serves. */
+/** The key of the general in each slot of the team; "" if the slot is empty or its general is not in service. */
 Value teamSlots(const Value& node);
-/** The same without the gaps. */
+/** The keys of `teamSlots` without the empty ones. */
 Value teamGenerals(const Value& node);
 double GetMyTotalZhanli(const Value& node);
 
-/** Whole seconds that are left of a period, from 0 to its length. */
+/** Whole seconds left of a period that began at `start`; between 0 and `period`. */
 int secondsLeft(const Value& start, int period);
 
 }

@@ -23,7 +23,8 @@ int PrayerPrice::GetTodayFreeTime() const
 
 bool PrayerPrice::IsCanDiscount() const
 {
-    const int weekday = (Value(dayNumber(serverMilliseconds())).toInt() + 3) % 7 + 1; // 1970 began on a Thursday
+    // 1 is Monday; 1 January 1970 was a Thursday.
+    const int weekday = (Value(dayNumber(serverMilliseconds())).toInt() + 3) % 7 + 1;
     return BaseFun::holds(pubinfo["askforGod_discountDate"], weekday);
 }
 

@@ -7,13 +7,13 @@ namespace game {
 
 /** What a prayer costs today, by the server's calendar. */
 struct PrayerPrice {
-    Value player; // his record
+    Value player; // the root of the player's record
     Value pubinfo;
-    Value gods; // their table
+    Value gods; // the table "askforGod"
 
     int GetTodayFreeTime() const;
     bool IsCanDiscount() const;
-    /** Variant 0 asks for confirmation, 1 stands at the bottom of the screen. */
+    /** The text with the price. Variant 0 is for the confirmation box, 1 for the bottom of the screen. */
     std::string GetButtomTip(int variant) const;
 };
 

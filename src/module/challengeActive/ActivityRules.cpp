@@ -90,7 +90,10 @@ void ActivityRules::rotate(std::vector<Value>& activities) const
     std::ranges::rotate(activities, first);
 }
 
-/** That of today, of this week, or the only one. Nothing without a limit, and for an unknown way. */
+/**
+ * The activity's time window: today's, this week's or its only one. Empty without a time limit, and for an unknown
+ * `activeWay`.
+ */
 std::optional<ActivityRules::Window> ActivityRules::windowOf(const Value& activity) const
 {
     auto entry = activity["activeTime"][0];
@@ -131,7 +134,7 @@ std::string ActivityRules::timeText(const Value& activity) const
         + inRed(LanguageInfo::text("beijingTime"), 20);
 }
 
-/** In the period that runs. Weekly activities count none. */
+/** The attempts used in the current period. Always 0 for a weekly activity. */
 int ActivityRules::attemptsUsed(const Value& activity) const
 {
     const auto attempt = attempts["s" + activity["id"].toText()];
@@ -165,7 +168,10 @@ void ActivityRules::settleCost(const Value& activity, int used, ActivityTerms& t
     }
 }
 
-/** Only an activity without a time limit has one, and a weekly one on its day. */
+/**
+ * The name of the guild that may fight. Empty unless the activity has no time limit, or is weekly and takes place
+ * today.
+ */
 std::string ActivityRules::allowedGuild(const Value& activity) const
 {
     const int way = wayOf(activity);

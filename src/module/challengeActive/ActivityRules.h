@@ -23,7 +23,7 @@ struct ActivityTerms {
     std::string name;
     std::string site;
     std::string time;
-    std::string count; // for a guild's boss, the guild that may fight him
+    std::string count; // attempts used and allowed; for a guild boss, the guild that may fight it
     std::string need;
     std::string cost;
     std::string costDetails; // only for a price in several currencies
@@ -39,19 +39,19 @@ struct ActivityRules {
     double now = 0; // the server's seconds at the opening
     std::string cityKey;
     bool isGuildView = false;
-    Value player; // his record
-    Value cities; // his cities by key
-    Value attempts; // by "s" and an activity's id
+    Value player; // the root of the player's record
+    Value cities; // the player's cities by key
+    Value attempts; // the key is "s" followed by the activity's id
     Value ranking; // the best guilds
     Value cityRows;
     Value generalRows;
 
-    /** The kinds that have something to show, in the order of their tabs. */
+    /** The kinds that have listed activities, in tab order. */
     std::vector<ActivityKind> select(const Value& table) const;
-    /** Moves those at the front that are used up for today to the back. */
+    /** Moves the leading activities that have no attempts left today to the end. */
     void rotate(std::vector<Value>& activities) const;
     ActivityTerms termsOf(const Value& activity) const;
-    /** Why the player can't take up the challenge; nothing when he can. */
+    /** Why the player can't start the challenge; empty if it can start. */
     std::optional<std::string> refusal(const Value& activity) const;
 
 private:

@@ -27,7 +27,7 @@ Value neighbours(const std::string& key, bool areHeld)
     return found;
 }
 
-/** The rows that bind this city to an element. */
+/** The table rows that restrict attacks on this city to generals of one element. */
 std::vector<Value> elementRows(const std::string& target)
 {
     std::vector<Value> rows;
@@ -62,7 +62,7 @@ bool mayAttackOthersToday(const Value& general)
 
 bool mayAttackAtHomeToday(const Value& general, const std::string& target)
 {
-    constexpr int smallArmy = 10; // with so few generals nobody is held to the limit
+    constexpr int smallArmy = 10; // the daily limit does not apply to a player with this many generals or fewer
     const auto last = general["attPcRecentTime"];
     return !last || !(BaseFun::CreateDate(last.toText()).time > startOfToday())
         || general["attPcRecentTimes"].toInt() < pubinfo()["oneDayAttLowLoyalty"].toInt()
@@ -91,7 +91,7 @@ std::optional<std::string> missingPrerequisite(const std::string& target)
     std::set<std::string> visited;
     for (auto city = target; table[city];) {
         if (!visited.insert(city).second)
-            return {}; // a circle: the server decides
+            return {}; // a cycle in the table: leave the decision to the server
         const auto link = table[city];
         city = link["preCity"].toText();
         if (isHeld(city))

@@ -4,24 +4,26 @@
 
 #include <optional>
 
-/** Where the player may attack, and with whom, by his own data. Cities are named by their keys. */
+/**
+ * Computes from the player's data which cities can be attacked, and by which generals. Cities are given by their keys.
+ */
 namespace game::AttackRules {
 
 using namespace rt;
 
-/** The own cities next to the target; without one, all of them. */
+/** The player's cities next to the target; all of the player's cities if the target is empty. */
 Value departures(const std::string& target);
 /** The cities next to the departure that are not the player's. */
 Value targets(const std::string& departure);
-/** What tells the player which city he must take before the target; nothing when the way is free. */
+/** The message that names the city to conquer before the target; empty if there is none. */
 std::optional<std::string> missingPrerequisite(const std::string& target);
 
 /** The name of the only element that may attack this city; empty for most cities. */
 std::string requiredElement(const std::string& target);
 
-/** Keys and records of those who serve the player in this city. */
+/** The keys and records of the generals in the player's service in this city. */
 std::vector<Field> generalsIn(const std::string& city);
-/** Why the general can't go: "tip4" for his element, "tip2" for his life, "tip3" for today's fights; else empty. */
+/** Why the general can't attack: "tip4" wrong element, "tip2" too little life, "tip3" daily limit. Empty if he can. */
 std::string hindrance(const Value& general, const std::string& target, bool isOwnWorld);
 
 }

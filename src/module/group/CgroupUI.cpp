@@ -21,7 +21,7 @@ constexpr int welfareAmounts[] { 9, 99, 999 }; // ingots for each member
 
 std::string answerNotice(int box) { return "SltAddType" + std::to_string(box); }
 
-// Unlike elsewhere, a guild's cost above 0 is in ingots.
+// Unlike other costs, a guild's cost is in ingots when it is above 0.
 std::string amountOf(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }
 std::string unitOf(const Value& cost) { return LanguageInfo::text(cost.toNumber() > 0 ? "userMoney" : "gameMoney"); }
 
@@ -137,7 +137,7 @@ void CgroupUI::onAnswer(int box, const NoticeEvent& answer)
     }
     const int type = std::clamp(answer.body["optionsSltIndex"].toInt(), 0, 2);
     request.set("type", type);
-    // A tax below 0 is in copper, and makes the ingots no fewer.
+    // A negative tax is paid in copper, so it does not change the total of ingots.
     const double each = 1.0 * welfareAmounts[type] + std::max(0, rootView->groupCfg["taxEveryMemberCost"].toInt());
     const Value total = each * rootView->_myGroupUI->getDispatchNum();
     confirm(costBox, LanguageInfo::text("group_dispatch1", { { "[num]", total.toText() } }), request);

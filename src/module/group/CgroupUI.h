@@ -7,7 +7,7 @@ namespace game {
 
 class GroupView;
 
-/** Hosts the guild's pages, and asks before a request that is grave or costs money. */
+/** Hosts the guild's pages, and asks for confirmation before a request that is irreversible or costs money. */
 class CgroupUI final : public CUi {
 public:
     static CgroupUI& getInstance() { return single<CgroupUI>(); }
@@ -17,7 +17,7 @@ public:
 
     void init() override;
 
-    /** The pages keep what they know from one opening to the next, until the player logs in anew. */
+    /** The pages keep their data from one opening to the next, until the next login. */
     Ref<GroupView> rootView;
 
 private:

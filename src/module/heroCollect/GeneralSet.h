@@ -5,27 +5,27 @@
 
 namespace game {
 
-/** A fixed group of generals, and how far the player has raised it. */
+/** A fixed set of generals, and the level to which the player has raised it. */
 struct GeneralSet {
-    std::string gSerial; // its key
+    std::string gSerial; // the set's key, such as "d3"
     Value row;
 
-    /** The sets of so many generals, in the table's order. */
+    /** The sets with this number of generals, in the table's order. */
     static std::vector<GeneralSet> ofSize(int size);
 
-    /** The player's record of it; none before he has opened it. */
+    /** The player's record of this set; absent until the set is opened. */
     Value progress() const;
     int level() const { return progress()["lv"].toInt(); }
     bool isHighest() const { return level() >= row["maxlv"].toInt(); }
 
     std::string displayName() const;
     std::string awardText() const;
-    /** For each prop: its name, how many the next step takes, and how many the player has. */
+    /** For each prop: its name, how many the next level costs, and how many the player has. */
     std::vector<std::string> needLines() const;
     std::string costCaption() const;
 };
 
-/** He serves the player, himself or as the companion of another. */
+/** Whether this general is in the player's service, directly or as a lieutenant or wife of another general. */
 bool isGenExist(const Value& id);
 
 }

@@ -28,7 +28,7 @@ bool isFromBlockedPlayer(const Value& content)
     return fields.size() > 1 && BaseFun::GetBlackByUid(fields[1]);
 }
 
-/** Not every player's mail names its type. */
+/** Some players' mails have no `msgType`; these are recognised by their reply act. */
 bool isWrittenByPlayer(const Value& content)
 {
     const auto fields = firstActOf(content);
@@ -43,7 +43,10 @@ std::string addressedTo(std::string text, const std::string& nickname)
     return text;
 }
 
-/** Links in a message box run acts, so what a player has written is only text. */
+/**
+ * Escapes what a player has written, because links in a message box run acts. Fills in the placeholders of system
+ * mails.
+ */
 void prepareTexts(const MailEntry& mail, const std::string& nickname)
 {
     const auto& content = mail.data;

@@ -12,21 +12,21 @@ struct MailEntry {
     int id = -1;
     Value data = {}; // its content; title and msg are markup
     std::string tab = {}; // "sys", "user" or "gonggao"
-    std::string time = {}; // as it is shown
+    std::string time = {}; // formatted for display
     std::string pushTime = {};
     bool isNew = false;
 };
 
-/** The server's records, newest first, without those that are damaged or come from a blocked player. */
+/** Parses the server's records, newest first. Damaged mails and mails from blocked players are left out. */
 std::vector<MailEntry> readMails(const Value& records, int newCount, const std::string& nickname);
 
-/** How much a player has paid, for the game master's eyes. */
+/** A player's class by total payments, which mails to the game master state. */
 struct PayTier {
     std::string name;
     std::string level;
     std::string priority;
 
-    /** None for a player who has paid nothing. */
+    /** Empty for a player who has paid nothing. */
     static std::optional<PayTier> of(int payTotal);
 };
 
@@ -35,11 +35,11 @@ struct WrittenMail {
     std::string msg;
 };
 
-/** What the game master learns about the sender. */
+/** The details about the sender that are added to a mail to the game master. */
 struct MailSender {
     std::string contact = {};
     int payTotal = 0;
-    Value record = {}; // the roots of his data, when they are known
+    Value record = {}; // this and `profile` are roots of the player's data; absent until loaded
     Value profile = {};
 };
 

@@ -11,24 +11,24 @@ public:
     enum class Readiness { ok, no4city, dataerr };
 
     struct Entry {
-        Value taskobj; // its row in the table
-        bool cando = true; // else it is locked
+        Value taskobj; // the mission's row in the table
+        bool cando = true; // false for a locked mission
     };
 
-    /** Takes the tables and the player's nodes by their paths. */
+    /** `data` holds the tables and the player's nodes by their paths. */
     explicit MissionLists(const Value& data)
         : data(data)
     {
     }
 
     Readiness checkData_ready() const;
-    /** Fills both lists with the missions of that kind. */
+    /** Fills `current` and `completed` with the missions of this `SwitchMission::Type`. */
     void handlerMissionList(int missionType);
-    /** The generals whom an award brings are named only for current missions. */
+    /** The text of an award. Generals in it are listed only with `namesGenerals`. */
     std::string getAwardInfo(const Value& award, bool namesGenerals) const;
     int sweepsLeft() const { return data["0"]["saoDangTimes"].toInt(); }
 
-    std::vector<Entry> current; // those that can be carried out come first
+    std::vector<Entry> current; // the unlocked missions come first
     std::vector<Entry> completed;
 
 private:
@@ -41,7 +41,7 @@ private:
     const Value data;
 };
 
-/** Empty for a name that would lead out of the missions' folder. */
+/** Empty if the picture's name contains a path separator. */
 std::string missionPicturePath(const Value& task);
 
 }

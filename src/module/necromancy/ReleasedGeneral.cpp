@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::pair<const char*, const char*> releasedFigures[] { { "attack", "maxatk" }, { "defense", "maxdfs" },
     { "speed", "maxspd" } };
-constexpr int lowestNobleQuality = 3; // from here on, prices are in ingots
+constexpr int lowestNobleQuality = 3; // from this quality on, prices are in ingots
 
 int ownVipLevel() { return playerData("0.vipLevel").toInt(); }
 double vipPriceRatio() { return pubinfo()["privilegeObj"]["privilege27"]["ratio"][ownVipLevel()].toNumber(1); }

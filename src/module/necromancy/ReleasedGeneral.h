@@ -8,25 +8,25 @@
 
 namespace game {
 
-/** A released general as the market offers him: without what stays with his former lord, and with his price. */
+/** A released general as the market offers him: without equipment and followers' bonuses, and with a price. */
 struct ReleasedGeneral {
-    /** Nothing for a general whom the table lacks. The stored record is not changed. */
+    /** Empty for a general who is not in the table. `stored` is not changed. */
     static std::optional<ReleasedGeneral> GetGenData(
         const std::string& genID, const std::string& owner, const Value& stored);
 
     bool isOwn() const;
     bool IsCanFreeBuy() const;
-    /** The fields of that order of the market. */
+    /** The fields for an order of this `NecromancyEventType`. */
     Value order(const std::string& type) const;
 
     std::string genID;
-    std::string owner; // his lord's id
-    Value general; // his record
-    Value row; // of the table
+    std::string owner; // the uid of the lord who released him
+    Value general; // a copy of the general's record
+    Value row; // in the table of generals
     bool isLocked = false;
     std::array<std::string, 3> figures = {}; // attack, defence and speed, as shown
     std::array<std::string, 3> mostFigures = {};
-    std::string zhanli = {}; // power
+    std::string zhanli = {}; // combat power
     double maxzhanli = 0;
     BaseFun::Awakening awakenCN = {};
     BaseFun::Quality quality = {};

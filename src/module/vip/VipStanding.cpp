@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** -1 for none. */
+/** The VIP level that this total of payments reaches; -1 for none. */
 int levelReached(double total, const Value& vipCost)
 {
     const int top = static_cast<int>(vipCost.size()) - 1;

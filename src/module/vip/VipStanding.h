@@ -5,15 +5,16 @@
 
 namespace game {
 
-/** How far a player's payments have brought him, and what the panel offers him. */
+/** The player's progress towards the next VIP level, and the action that the panel offers. */
 struct VipStanding {
-    enum class Action { none, recharge, uplevel, correctLevel }; // the last: his level is higher than his payments
+    // `correctLevel`: the level is higher than the payments justify.
+    enum class Action { none, recharge, uplevel, correctLevel };
 
-    /** `vipCost` has the total at which each level begins. */
+    /** `vipCost` lists the total of payments at which each level begins. */
     VipStanding(const Value& pays, const Value& vipCost, int level);
 
     double total = 0;
-    std::string progress; // "50/100"; empty when there is no such line
+    std::string progress; // such as "50/100"; may be empty
     std::string hint;
     Action action = Action::none;
 };

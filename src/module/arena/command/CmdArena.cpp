@@ -133,7 +133,7 @@ void CmdArena::addGenerals(const Value& body)
         return confirm(LanguageInfo::text(
             "arena_gensTimeLimit", { { "@time", std::to_string(pubinfo()["arenaRemoveLimit"].toInt()) } }));
     if (received.size() > 2 && !body.has("btnSltIndex"))
-        return; // the list tells that it has closed, while the box still asks
+        return; // the list reports that it has closed while the message box is still open
     if (const auto order = takeConfirmation(body))
         fillSlots(order["mygensorignal"], chosen);
     StartModule(moduleName);
@@ -159,7 +159,7 @@ void CmdArena::chooseGenerals(const Value& order)
     item.openerCommandName = ArenaCommandName;
     item.openerParamsArr = list({ order });
 
-    // A list with nobody to show answers at once, and that brings the arena back.
+    // Set the status first: an empty list of generals answers at once, which reopens the arena.
     logic()->curLogic->status = ProxyLogicProcessController::Logic_Progress;
     view.hideUi(moduleName);
     StartModule(ModuleName::genList);

@@ -7,7 +7,10 @@ namespace game {
 class ProxyArena;
 class ProxyLogicProcessController;
 
-/** Carries out the arena's orders, one at a time. The answers of boxes and of the list come back to their order. */
+/**
+ * Executes the arena's orders, one at a time. Answers from message boxes and from the list of generals continue the
+ * current order.
+ */
 class CmdArena final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
@@ -24,7 +27,7 @@ private:
     void showOwnGeneral(const Value& body);
     void removeGeneral(const Value& body);
 
-    // These have several steps.
+    // These orders have several steps, and are called again for each answer.
     void fight(const Value& body);
     void removeFailTime(const Value& body);
     void despise(const Value& body);
@@ -32,9 +35,9 @@ private:
 
     void chooseGenerals(const Value& order);
     void fillSlots(const Value& slots, const Value& ids);
-    /** Asks the player, and waits for his answer. */
+    /** Shows a confirmation box and marks the order as waiting for its answer. */
     void confirm(const std::string& question, const char* noKey = "buts_cancel", const char* yesKey = "buts_sure");
-    /** Ends the order. Gives the body that began it when the answer is yes, else nothing. */
+    /** Ends the order. Returns the body that began it if the answer is yes, else absent. */
     Value takeConfirmation(const Value& answer);
     bool isAtStart() const;
 

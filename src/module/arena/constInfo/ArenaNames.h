@@ -9,7 +9,7 @@ constexpr auto arena = "proxyarena";
 constexpr auto logic = "proxyarenaLogic";
 }
 
-/** The orders of the arena. A control is named as the order that it posts. */
+/** The arena's orders. A control's name is the order that it posts. */
 namespace ETArena {
 constexpr auto close = "close";
 constexpr auto checkList = "checkList";
@@ -21,7 +21,7 @@ constexpr auto getreward = "getreward";
 constexpr auto removefail = "removefail"; // { failtime }
 constexpr auto loadeMyrank = "loadeMyrank";
 constexpr auto checkMygenDetail = "checkMygenDetail"; // { mygens, mygensorignal, nowselect }
-constexpr auto removeMygen = "removeMygen"; // the same
+constexpr auto removeMygen = "removeMygen"; // { mygens, mygensorignal, nowselect }
 constexpr auto addMyGens = "addMyGens"; // { mygens, mygensorignal }
 constexpr auto attentionuser = "attentionuser"; // { checkUser }
 constexpr auto despise = "despise"; // { targetUID }
@@ -31,15 +31,15 @@ constexpr auto loadeMyrankOK = "loadeMyrankOK"; // the opponents
 constexpr auto openJJC = "openJJC"; // the player's team
 constexpr auto setmyGensOK = "setmyGensOK"; // { jjcGens, refresh }
 
-// The screen's count-downs.
+// Names of the screen's countdowns.
 constexpr auto rewardTimeup = "rewardTimeup";
 constexpr auto failTimeup = "failTimeup";
 }
 
 namespace ArenaConstInfo {
-constexpr int MAXRANKUSER = 5; // opponents that show
+constexpr int MAXRANKUSER = 5; // opponents shown at once
 constexpr int teamSize = 5;
-constexpr int failtimeCountdown = 600; // seconds of rest after a defeat
+constexpr int failtimeCountdown = 600; // seconds of cooldown after a defeat
 constexpr int herolistMaxnum = 30; // rows of the rank list
 }
 

@@ -4,14 +4,14 @@
 
 namespace game {
 
-/** The arena's requests. One that fails is not told to the player: the screen keeps what it shows. */
+/** Sends the arena's requests. A failure is only logged, and the screen stays as it is. */
 class ProxyArena final : public CProxy {
 public:
     void LoadMyrankData();
     void GetRankList();
     void SetMyGens(const Value& slots);
     void RemoveFailTime();
-    /** Buys one fight, and fights it at once. */
+    /** Buys one fight and starts it at once. */
     void BuyFightNum(const std::string& opponent, int rank);
     void FightUser(const std::string& opponent, int rank);
     void GetReward();

@@ -23,7 +23,7 @@ constexpr double opponentStep = 180, slotStep = 120, slotSize = 84;
 constexpr Rectangle opponentButton { 0, 0, 85, 40 };
 
 struct ArenaPart {
-    const char* name; // of art, or the key of a text
+    const char* name; // an art class name, or a text key
     Rectangle area;
 };
 
@@ -160,7 +160,7 @@ Ref<button> ArenaMainView::addButton(const char* order, const char* labelKey, co
     return added;
 }
 
-/** The one with hours has its hourglass in the background picture. */
+/** A countdown with hours gets no hourglass of its own: the background picture has one. */
 Ref<Countdown> ArenaMainView::addCountdown(const Ref<ClockData>& clock, const char* name, bool hasHours, Point place)
 {
     const auto countdown = make<Countdown>(clock);
@@ -180,7 +180,7 @@ Ref<ValueBand> ArenaMainView::addText(const Rectangle& band)
     return text;
 }
 
-// --- What changes
+// --- Refreshing
 
 void ArenaMainView::setData(const Value& generalsNode, int rewardPeriod)
 {

@@ -8,13 +8,13 @@ class ClockData;
 class Countdown;
 class ScreenFrame;
 
-/** The arena's first page: the opponents above, and the player's standing and team below. */
+/** The arena's main page: the opponents at the top, the player's rank and team below. */
 class ArenaMainView final : public Sprite {
 public:
     ArenaMainView();
     ~ArenaMainView() override;
 
-    /** Takes the player's node of generals, which follows later changes by itself. */
+    /** `generalsNode` is the live player data, so later updates change it in place. `rewardPeriod` is in seconds. */
     void setData(const Value& generalsNode, int rewardPeriod);
 
     void RefreshArenaMainUI(bool isFull);
@@ -23,7 +23,7 @@ public:
     void RefreshRewardtime();
     void RefreshRankuser(const Value& entries);
 
-    /** Hides what shows a selection. What is selected stays. */
+    /** Hides the selection's frame and buttons, but keeps the selected indices. */
     void hideSelection();
 
 private:
@@ -46,9 +46,9 @@ private:
     int rewardCountdown = 0; // seconds from one reward to the next
     std::vector<Value> rankuserData;
     std::optional<std::size_t> nowSelectUserIndex;
-    int nowSelectIndex = -1; // the slot of the team
+    int nowSelectIndex = -1; // the selected slot of the team; -1 for none
 
-    const Ref<Sprite> page = make<Sprite>(); // the layout, in the middle of the stage
+    const Ref<Sprite> page = make<Sprite>(); // holds the layout, centred on the stage
     const Ref<ClockData> rewardClock;
     const Ref<ClockData> failClock;
     Ref<ValueBand> rankText, powerText, fightsText, noRankText;

@@ -8,18 +8,18 @@
 
 namespace game {
 
-/** Loads the heads of the arena, one at a time, and keeps them until the screen closes. */
+/** Loads the arena's portraits one at a time, and caches them until the screen closes. */
 class UIFunction final : public BasePatterns {
 public:
     static UIFunction& getInstance() { return single<UIFunction>(); }
 
     using Loaded = Handler<const Ref<Picture>&>;
-    enum Style { big = 0, framed = 1, mini = 2, medium = 4 }; // bits
+    enum Style { big = 0, framed = 1, mini = 2, medium = 4 }; // bit flags
 
-    /** A head that is at hand comes within this call. All who ask for it get the same picture. */
+    /** A cached portrait is delivered within this call. All callers share the same picture. */
     void LoadPicture(
         const std::string& name, const Loaded& loaded, const Handler<const std::string&>& failed = {}, int style = big);
-    /** Forgets all heads, and nothing that was asked for comes any more. */
+    /** Clears the cache and cancels all pending loads. */
     void release();
 
 private:

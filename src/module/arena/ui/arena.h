@@ -7,7 +7,7 @@ namespace game {
 
 class ArenaMainView;
 
-/** The arena's screen. It keeps its first page up to date, and lays the rank list and a lord's team over it. */
+/** The arena's screen. It refreshes the main page, and opens the rank list or a lord's team on top of it. */
 class arena final : public CUi {
 public:
     static arena& getInstance() { return single<arena>(); }
@@ -23,7 +23,7 @@ public:
     void ShowListMainUI(const Value& answer);
     void ShowDetailMainUI(const Value& entry);
 
-    Ref<Picture> despiceIcon; // shared by all tiles
+    Ref<Picture> despiceIcon; // the mark of a despised lord, shared by all tiles
 
 private:
     void onData(const Value& all);
@@ -35,7 +35,7 @@ private:
     void showPage(Ref<Sprite>& shown, const Ref<Sprite>& page);
 
     OnlyOne<arena> onlyOne { "CUi Singleton already constructed!" };
-    Value node; // of the player's generals, which also holds his standing
+    Value node; // the root of the player's generals, which also holds the arena data
     Ref<Sprite> root;
     Ref<ArenaMainView> mainView;
     Ref<Sprite> listView;

@@ -52,7 +52,7 @@ ArenaListView::ArenaListView(const std::vector<Value>& entries, const Value& nod
 
 void ArenaListView::onArenaRankClick(std::size_t index, TouchEvent& event)
 {
-    constexpr double slack = 10; // a finger that strays further drags the list
+    constexpr double slack = 10;
     const auto start = std::exchange(pressPoint, std::nullopt);
     if (start && std::hypot(event.stage.x - start->x, event.stage.y - start->y) <= slack)
         RefreshRankLine(index);

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Both pages lie over the arena's first one, and their way back takes them off the screen.
+// Both pages open on top of the arena's main page. Their back button removes them.
 
-/** The top of the ladder. A tapped row opens in its place. */
+/** The rank list of the best lords. A tapped row is replaced by its detailed form. */
 class ArenaListView final : public Sprite {
 public:
-    /** Takes the entries from the best down, and the player's node of generals. */
+    /** `entries` has the best lord first; `node` is the root of the player's generals. */
     ArenaListView(const std::vector<Value>& entries, const Value& node);
 
 private:
@@ -26,7 +26,7 @@ private:
     std::optional<Point> pressPoint;
 };
 
-/** One lord with his team. */
+/** Shows one lord and his team. */
 class ArenaDetailView final : public Sprite {
 public:
     explicit ArenaDetailView(const Value& entry);

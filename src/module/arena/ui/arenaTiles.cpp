@@ -21,7 +21,7 @@ namespace game {
 
 namespace {
 
-constexpr double largeHeadSize = 128; // for which the mark of a despised lord is drawn
+constexpr double largeHeadSize = 128; // the "despised" mark has its natural size on a portrait of this size
 constexpr double smallHeadSize = 51;
 constexpr std::uint32_t ownLordColor = 0xFFFF00, otherLordColor = 0xFFFFFF;
 
@@ -63,7 +63,7 @@ void DispatchArenaEvent(const std::string& type, const Value& fields)
 
 std::string arenaHeadOf(const Value& key) { return key ? generalRow(key)["headPic"].otherwise("").toText() : ""; }
 
-// --- Heads
+// --- Portraits
 
 ArenaPortrait::ArenaPortrait(const Rectangle& area, int style)
     : size(area.width)

@@ -6,15 +6,15 @@ namespace game {
 
 class button;
 
-/** Posts an order of the arena, which takes the place of any that is under way. */
+/** Posts an order to the arena's command. It replaces any order in progress. */
 void DispatchArenaEvent(const std::string& type, const Value& fields = record());
 
-/** A head from the arena's loader, with the mark of a despised lord at its top right. */
+/** A portrait loaded by `UIFunction`, with an optional "despised" mark at its top right. */
 class ArenaPortrait final : public Sprite {
 public:
     ArenaPortrait(const Rectangle& area, int style);
 
-    /** Without a name it tells that nobody is there. */
+    /** An empty name shows the text for "no general". */
     void show(const std::string& picture);
     void setDespise(bool isDespised);
 
@@ -29,12 +29,12 @@ private:
     std::string wanted;
 };
 
-/** A square head in its frame. */
+/** A square portrait in a frame. */
 class ArenaRankHead final : public Sprite {
 public:
     explicit ArenaRankHead(double size);
 
-    /** The number stands at the bottom right. */
+    /** The number is shown at the bottom right. */
     void Refresh(const std::string& picture, std::optional<int> number = {});
     void setDespise(bool isDespised) { portrait->setDespise(isDespised); }
 
@@ -53,12 +53,12 @@ public:
     explicit CUserhead(Type type);
 
     void setRank(int rank);
-    /** Only a general's tile shows it. */
+    /** Sets the combat power. Only a general's tile shows it. */
     void setZhanli(const std::string& power);
     /** Takes markup. */
     void setUsername(const std::string& markup);
     void setHead(const std::string& picture) { portrait->show(picture); }
-    /** The heads of a general's lieutenants; there is room for two. */
+    /** Shows the portraits of a general's lieutenants, at most two. */
     void setLigen(const std::vector<std::string>& pictures);
     void setActive(bool isActive);
     void setDespise(bool isDespised) { portrait->setDespise(isDespised); }
@@ -81,7 +81,9 @@ public:
     explicit ArenaRank(const Value& entry, bool showsTrend = true);
 };
 
-/** The row that the player has opened: it also shows the lord's generals, and what can be done to him. */
+/**
+ * The selected row of the rank list: it adds the lord's generals and the buttons to despise, follow and inspect him.
+ */
 class ArenaRankDetail final : public ArenaRank {
 public:
     ArenaRankDetail(const Value& entry, bool mayDespise);
@@ -93,7 +95,7 @@ private:
     const Value entry;
 };
 
-/** The head of the general with that key in the table of generals; empty when there is none. */
+/** The portrait name of the general with this key in the table of generals; empty if there is none. */
 std::string arenaHeadOf(const Value& key);
 
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Confirms and sends a prayer, or closes the gods' screen. It borrows the flow keeper of the general's detail. */
+/** Confirms and sends a prayer, or closes the screen. It uses the `ProxyLogicProcessController` of "genDetails". */
 class CmdAskforGod final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -8,7 +8,7 @@ namespace AskforGodEventType {
 constexpr auto askForGodCommand = "askforgodCmd"; // { start, type, tip }
 constexpr auto close = "close";
 constexpr auto askforgod = "askforgod";
-constexpr auto askforgodOK = "askforgodOK"; // a notice with the key of the god who has come
+constexpr auto askforgodOK = "askforgodOK"; // a notice with the key of the god whose blessing was granted
 constexpr auto askforgodHelp = "askforgodHelp";
 }
 

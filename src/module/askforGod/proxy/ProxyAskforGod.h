@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyAskforGod final : public CProxy {
 public:
-    /** Prays. The server settles the price. */
+    /** Sends a prayer. The server determines the price. */
     void AskforGod();
 
 private:

@@ -9,21 +9,23 @@
 
 namespace game {
 
-/** The gods and their blessings. After a prayer a light jumps from one to the next, until the new one is told. */
+/**
+ * Shows the gods and their blessings. After a prayer a highlight jumps between the gods, then the granted one is shown.
+ */
 class CAskforGod final : public CUi {
 public:
     static CAskforGod& getInstance() { return single<CAskforGod>(); }
 
     void init() override;
     void release() override;
-    /** The roulette. */
+    /** Advances the roulette. */
     void OnEnterFrame() override;
 
 private:
     struct Roulette {
         std::string granted;
-        std::vector<int> candidates; // not in force before the prayer
-        std::vector<int> unlit = {}; // in this round
+        std::vector<int> candidates; // indices of the gods whose blessing was not in force before the prayer
+        std::vector<int> unlit = {}; // candidates not yet highlighted in this round
         int frames = 0;
     };
 
@@ -34,7 +36,7 @@ private:
     void RefreshButtomTip();
     void ShowGodHelp(int index, TouchEvent& touch);
     void ShowNewGodTip(const std::string& god);
-    /** No head is lit for -1. */
+    /** Highlights one god; -1 for none. */
     void light(int index);
     void pray();
     void close();
@@ -43,7 +45,7 @@ private:
 
     OnlyOne<CAskforGod> onlyOne { "CAskforGod Singleton already constructed!" };
     const Ref<PictureLoads> loads = make<PictureLoads>();
-    std::map<std::string, Ref<Picture>> pictures; // nothing while one is on its way
+    std::map<std::string, Ref<Picture>> pictures; // by key; null while loading
     std::vector<Ref<GodHead>> heads;
     Ref<TapCanvas> bottomLine;
     PrayerPrice price;

@@ -5,21 +5,21 @@
 
 namespace game {
 
-/** One god's picture, and the time that his blessing still lasts. */
+/** One god's picture, and the remaining time of his blessing. */
 class GodHead final : public Sprite {
 public:
     static constexpr Point size { 92, 184 };
 
     GodHead(const std::string& key, const Handler<>& onTimeUp);
 
-    /** 0 for a god who is not in force. */
+    /** 0 if the blessing is not in force. */
     void setSecondsLeft(int seconds);
     bool isInForce() const { return countdown->visible; }
     Ref<Time> timeShown() const { return clock->time(); }
 
-    /** The keys of the pictures that he needs now, from the back. */
+    /** The keys of the pictures for the current state, the bottom layer first. */
     std::vector<std::string> pictureKeys() const;
-    /** Without pictures he stays empty. */
+    /** Paints the pictures of `pictureKeys` over each other. An empty list clears the picture. */
     void compose(const std::vector<Ref<Picture>>& pictures);
     void setLit(bool isLit);
 

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-/** Only the second button agrees. */
+/** A confirmation box. The second button means yes. */
 MsgStyle productionBox(const std::string& title, const char* yes = "buts_sure", const char* no = "buts_cancel")
 {
     return { .title = title, .btns = { LanguageInfo::text(no), LanguageInfo::text(yes) } };
@@ -60,7 +60,7 @@ void CmdCellarAlchemy::help(const Value& order)
         Point { from["x"].toNumber(), from["y"].toNumber() });
 }
 
-/** What happens depends on the building's state more than on the button. */
+/** The action depends mainly on the building's state, not on the button that was tapped. */
 void CmdCellarAlchemy::runBuilding(const Value& order)
 {
     const int tab = order["nowTab"].toInt();

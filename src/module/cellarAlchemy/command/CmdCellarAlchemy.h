@@ -7,13 +7,13 @@
 
 namespace game {
 
-/** Asks the player about each order for a cellar or a furnace, and queues its request when he agrees. */
+/** Asks the player to confirm each order for a cellar or furnace, and then queues its request. */
 class CmdCellarAlchemy final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
 
 private:
-    // Each takes the order that began the action, and runs again when the player has agreed.
+    // Each gets the order that began the action, and is called again after the player's confirmation.
     void close();
     void help(const Value& order);
     void runBuilding(const Value& order);
@@ -25,7 +25,10 @@ private:
     void produce(int tab, const CityDataStruct& city, const Value& product);
     void speedUp(int tab, const CityDataStruct& city);
 
-    /** True once the player has agreed; until then it asks him. Without a text the action ends with an error. */
+    /**
+     * The first call shows the question and returns false; the call after the confirmation returns true. An empty
+     * question ends the action with an error message.
+     */
     bool isAgreed(const std::string& question, MsgStyle style);
 
     Ref<ProxyLogicProcessController> proxyLogic() const;

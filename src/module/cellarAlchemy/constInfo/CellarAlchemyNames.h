@@ -12,13 +12,13 @@ constexpr auto logicControl = "CellarAlchemyLogic";
 }
 
 namespace CellarAlchemyEventType {
-// The screen's own buttons, and their orders.
+// Names of the screen's buttons, and of the orders that they post.
 constexpr auto close = "close";
 constexpr auto help = "help";
-constexpr auto multiSpeedUp = "multiSpeedUp"; // also the notice after its reply
+constexpr auto multiSpeedUp = "multiSpeedUp"; // also the notice posted after the reply
 constexpr auto multiMakeUp = "multiMakeUp";
 
-// Notices of a row's buttons.
+// Notices that a row's buttons post.
 constexpr auto clickButton = "clickButton";
 constexpr auto clickUpdate = "clickUpdate";
 constexpr auto selectYear = "selectYear";
@@ -29,14 +29,14 @@ constexpr auto makeCellarAlchemy = "makeCellarAlchemy";
 constexpr auto update = "update";
 constexpr auto speedup = "speedup";
 constexpr auto buildCellarAlchemy = "buildCellarAlchemy";
-constexpr auto buyOthers = "buyOthers"; // rent
+constexpr auto buyOthers = "buyOthers"; // rents the buildings of a foreign city
 
 // Notices after a reply, before its updates are merged.
 constexpr auto makeStart = "makeStart";
 constexpr auto buildStart = "buildStart";
 }
 
-/** The screen's tabs, which also name the two kinds of building. */
+/** The screen's tab indices, which also identify the two kinds of building. */
 namespace ProductionTab {
 constexpr int cellar = 0, furnace = 1;
 }

@@ -8,12 +8,15 @@
 namespace game {
 
 /**
- * Sends the requests for cellars and furnaces, one at a time. Builds and batches wait at the back, all else comes
- * first. A refusal drops all that waits. Cities are named by their number, as text.
+ * Sends the requests for cellars and furnaces, one at a time. Upgrades and batches go to the back of the queue, all
+ * others to the front. A refusal clears the queue. A `cityID` is the city's number as text.
  */
 class ProxyCellarAlchemy final : public CProxy {
 public:
-    /** Without a product, a job is finished: at once for a price, or because its time is over. */
+    /**
+     * Without a product, the request finishes the running job: early for a price (`isCompNow`), or because its time is
+     * over.
+     */
     struct Making {
         Value product = nullptr; // "prop112"
         bool isCompNow = false;
@@ -26,7 +29,7 @@ public:
     void upgrade(int tab, const std::string& cityID);
     void produce(int tab, const std::string& cityID, const Making& making);
     void MultiSpeedup(int tab);
-    /** Has each idle row make what the player has chosen there. Both lists are in the order of his stored choices. */
+    /** Starts the chosen product in each idle row. Both lists are in the order of `ProductChoices::stored`. */
     void MultiMakeup(int tab, const Value& productLists, const Value& rows);
     void RentOtherCellarAlchemy(const std::string& cityKey);
 
@@ -34,7 +37,7 @@ private:
     struct Request {
         int businessType;
         Value param;
-        const char* notice = nullptr; // after a success, in place of the reply's acts
+        const char* notice = nullptr; // posted after a success, instead of running the reply's acts
         std::string cityID = {};
         Value producs = {};
     };

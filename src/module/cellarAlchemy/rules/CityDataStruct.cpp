@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr int ShowAllCityMin = 5; // with more cities than these, foreign ones are listed too
+constexpr int ShowAllCityMin = 5; // foreign cities are listed too when the player has more cities than this
 
 ProductionBuilding readBuilding(const Value& level, const Value& job)
 {

@@ -14,15 +14,15 @@ struct ProductionBuilding {
 
     int level = 0;
     int nowType = unbuilt;
-    double remainTime = -1; // milliseconds of its job; -1 without one
+    double remainTime = -1; // milliseconds left of its job; -1 without a job
 
     bool exists() const { return level > 0 || nowType >= idle; }
 };
 
-/** Milliseconds left of a job, or -1. One whose time is over is marked as idle, in the player's data itself. */
+/** Milliseconds left of a job, or -1. Side effect: an expired job is set to idle in the player's data. */
 double curCellarStatus(const Value& job);
 
-/** A city's two buildings, as they were when it was made. */
+/** A snapshot of a city's cellar and furnace. */
 class CityDataStruct final : public Object {
 public:
     /** Reads the player's data. */
@@ -31,7 +31,7 @@ public:
     const std::string cityID; // "city12"
     const std::string cid; // "12"
     std::string cityName;
-    bool isMine = false; // own, or its buildings are rented
+    bool isMine = false; // the city is the player's, or the player rents its buildings
     ProductionBuilding cellar;
     ProductionBuilding alchemy;
 
@@ -40,7 +40,7 @@ public:
 
 using ProductionCities = std::vector<Ref<CityDataStruct>>;
 
-/** The cities that a tab lists, in its order: the player's highest buildings first, foreign cities last. */
+/** The cities of a tab, sorted: the player's own by descending building level, then the foreign ones. */
 ProductionCities InitCityData(int tab);
 
 }

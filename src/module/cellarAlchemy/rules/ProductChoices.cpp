@@ -27,7 +27,7 @@ std::string GetPropAddAttribute(const Value& prop)
     return words;
 }
 
-/** Cuts "三年陈高粱酒" into its year, "三年陈", and its variety with what it raises, "高粱·攻击". */
+/** Splits "三年陈高粱酒" into its year, "三年陈", and its variety with the attribute that it raises, "高粱·攻击". */
 std::pair<std::string, std::string> wineLabels(const Value& prop)
 {
     const auto aged = LanguageInfo::text("alchemy_chen"), wine = LanguageInfo::text("alchemy_wine");
@@ -48,7 +48,7 @@ void offerFirst(std::vector<std::string>& options, const std::string& label)
         options.insert(options.begin(), label);
 }
 
-/** A step past the last option comes back to the first. */
+/** Wraps the entry's index around into the range of the options, and returns what the selector shows. */
 ProductChoices::Selector settle(const Value& entry, int slot, const std::vector<std::string>& options)
 {
     const auto index = static_cast<std::size_t>(std::max(entry[slot].toInt(), 0)) % options.size();

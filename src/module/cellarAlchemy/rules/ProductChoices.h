@@ -15,10 +15,10 @@ struct ProductOptions {
     std::vector<std::string> varieties; // of wine
 };
 
-/** What the player has chosen to make in the cities of one tab. It is kept on his device. */
+/** The products that the player has chosen for the cities of one tab. They are kept in the local store. */
 class ProductChoices {
 public:
-    /** Places in a city's entry. What is not chosen holds -1. */
+    /** Indices in a city's entry, which is a list. -1 means not chosen. */
     static constexpr int year = 0, variety = 1, pill = 2, furnaceOff = 3, citySlot = 4;
 
     /** What a row's selector shows. */
@@ -32,21 +32,21 @@ public:
         bool isOff = false;
     };
 
-    /** An entry for each row of the tab that was shown last. */
+    /** The stored entries: one for each row of the tab that was shown last. */
     static Value stored();
-    /** The place of an entry's product among those of its row; -1 for none. */
+    /** The index of an entry's product in its row's product list; -1 for none. */
     static int productIndex(const Value& entry, int tab);
 
-    /** Finds each row's entry by its city. */
+    /** Orders the stored entries like the rows, matched by city. A new city gets an empty entry. */
     void arrSort(int tab, const ProductionCities& rows);
-    /** Brings the row's entry into the range of what its building offers. */
+    /** Fits the row's entry to what a building of this level can make, and returns its selectors. */
     Selectors getCellarAlchemyVariety(int row, int level);
     void step(int row, bool isSecond);
-    /** Writes the entries, if any selector was asked for since the last time. */
+    /** Saves the entries if `getCellarAlchemyVariety` has produced selectors since the last save. */
     void store();
 
     int productIndex(int row) const { return productIndex(entries[row], tab); }
-    /** The products of each row that has shown its selectors. */
+    /** The product list of each row whose selectors have been shown. */
     const Value& productLists() const { return products; }
 
 private:

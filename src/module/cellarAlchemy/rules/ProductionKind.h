@@ -2,13 +2,13 @@
 
 namespace game {
 
-/** All that tells the cellar from the furnace. */
+/** Everything in which the cellar and the furnace differ. */
 struct ProductionKind {
     /** Names in the tables of "pubinfo". */
     struct Tables {
         const char* confv1;
         const char* confv2;
-        const char* maxLevel; // in the first; all that follow in the second
+        const char* maxLevel; // in `confv1`; all following names are in `confv2`
         const char* products;
         const char* materials;
         const char* materialCount;
@@ -31,13 +31,13 @@ struct ProductionKind {
         const char* hasNone;
         const char* buildOption;
         const char* make;
-        const char* foodPlaceholder; // in that text
+        const char* foodPlaceholder; // in the text `make`
         const char* finish;
         const char* finishFree;
     };
 
     const char* icon;
-    const char* god; // whose blessing makes finishing at once free
+    const char* god; // this god's blessing makes finishing early free
     Tables tables;
     Labels labels;
     Questions questions;

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-/** Fills in the price of a text that has its amount and its unit apart. */
+/** Fills in a text's separate placeholders for amount and unit. */
 std::string withPrice(const std::string& text, const Value& price)
 {
     const double cost = price.toNumber();
@@ -84,7 +84,7 @@ std::string ProductionTexts::needText(const Value& need) const
     return prop["name"].toText() + need["value"].toText() + words + std::to_string(propsHeld(need["key"])) + "）";
 }
 
-/** Each column of the wines has a material of its own; all pills have the same. */
+/** Each column of the wine table has its own material; all pills use the same one. */
 Value ProductionTexts::materialOf(const Value& product) const
 {
     if (!isCellar)

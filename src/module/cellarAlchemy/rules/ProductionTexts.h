@@ -8,13 +8,15 @@
 
 namespace game {
 
-/** Words the questions about one kind of building. A question is empty when the tables lack what it must tell. */
+/**
+ * Builds the confirmation texts for one kind of building. A text is empty when the tables lack a value that it needs.
+ */
 class ProductionTexts {
 public:
     explicit ProductionTexts(int tab);
 
     std::string upgradeTitle() const;
-    /** What the step from this level to the next costs. */
+    /** The cost of upgrading from this level to the next. */
     std::string GetNeedInfoStr(int level) const;
     std::string makeQuestion(int level, const Value& product) const;
     std::string finishQuestion(double millisecondsLeft) const;
@@ -27,7 +29,7 @@ private:
 
     const bool isCellar;
     const ProductionKind& kind;
-    const Value table; // the second of the kind's tables
+    const Value table; // the kind's `confv2` in "pubinfo"
 };
 
 }

@@ -21,7 +21,7 @@ namespace game {
 
 namespace {
 
-/** Such a lord gets the tutorial, and no buttons for batches. */
+/** A player with few cities gets the tutorial, and no batch buttons. */
 bool hasFewCities() { return playerData("4.getCityNum").toInt() <= 3; }
 
 }
@@ -186,7 +186,7 @@ void CellarAlchemy::order(const std::string& type, const Value& fields)
     postOrder(CellarAlchemyCommandName::commandName, type, fields);
 }
 
-/** The rows still hold what was there before the request. */
+/** Called before the reply's updates are merged, so the rows still have their state from before the request. */
 void CellarAlchemy::CellarAlchemyStart(const NoticeEvent& notice)
 {
     const auto& news = notice.body;

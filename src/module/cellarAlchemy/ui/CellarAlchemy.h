@@ -37,11 +37,11 @@ private:
     void onCityChange(const NoticeData& change);
 
     Controls controls;
-    Ref<ProductionList> rows; // from the first showing on
+    Ref<ProductionList> rows; // null until the screen is built
     Ref<Sprite> tip;
-    std::array<ProductionCities, 2> cities; // in the order of each tab
+    std::array<ProductionCities, 2> cities; // the sorted cities of each tab
     int nowTab = 0;
-    std::string tappedType; // of a row's button, until the tap reaches the row
+    std::string tappedType; // posted by a row's button; kept until the tap has bubbled up to the row
 };
 
 }

@@ -7,21 +7,24 @@
 
 namespace game {
 
-/** What a button of a row shows, and the type that a tap on it posts. */
+/** The look of a row's button, and the type that a tap on it posts. */
 struct RowButton {
     std::string type;
     std::string label;
-    Filters filters = {}; // of a blue button's back
-    std::uint32_t color = 0xFFFFFF; // of a selector's text
+    Filters filters = {}; // for a blue button's background
+    std::uint32_t color = 0xFFFFFF; // for a selector's text
 };
 
-/** A blue button, the mark for upgrades or a selector, by its kind. A tap posts the kind as a notice of the module. */
+/**
+ * A blue button, an upgrade icon or a selector, depending on `eventType`. A tap posts `eventType` as a notice of the
+ * module.
+ */
 class MultiButtonItem final : public BasePatterns {
 public:
-    /** It takes taps in a band of that height, and so much further to the right. */
+    /** The tap area is `clickArea` high, and extends `clickArea_W` beyond the right edge. */
     MultiButtonItem(const char* eventType, double clickArea, double clickArea_W = 0);
 
-    /** Nothing hides it. */
+    /** An empty config hides the button. */
     void setConfig(const std::optional<RowButton>& config);
 
 private:

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** A row is as wide as the stage, and its parts stand at shares of that. */
+/** A row is as wide as the stage, and its parts are positioned at fractions of that width. */
 double acrossRow(double share) { return std::floor(ConstInfo::getInstance().STAGEW * share); }
 
 }
@@ -68,7 +68,7 @@ void MultiShowItem::setCountdown(double milliseconds)
     add(clock);
     const auto time = make<Time>();
     time->setTotal(milliseconds);
-    clockData->setTime(time); // a clock that has run out passes over one change
+    clockData->setTime(time); // an expired clock ignores the first change of its time
     clockData->startCutDown(time);
 }
 

@@ -8,12 +8,14 @@
 
 namespace game {
 
-/** The row of one city's cellar or furnace. It shows what it is given, counts a time down, and lets texts pass. */
+/**
+ * The row of one city's cellar or furnace. Besides its values it can show a countdown and a sequence of status texts.
+ */
 class MultiShowItem final : public Sprite {
 public:
     static constexpr int HEIGHT = 60;
     // Events.
-    static constexpr auto TIMEREND = "timerEnd"; // the passing texts are used up
+    static constexpr auto TIMEREND = "timerEnd"; // the last text of `setTimerText` has been shown
     static constexpr auto COUNTEND = "COUNTEND"; // the clock shows zero, up to a second before the time is over
 
     MultiShowItem();
@@ -22,16 +24,16 @@ public:
     void setLevel(const std::string& text) { level->setText(text); }
     void setCityName(const std::string& markup) { cityName->htmlText = markup; }
     void setState(const std::string& markup) { state->htmlText = markup; }
-    // Nothing hides them.
+    // An empty config hides the control.
     void setYear(const std::optional<RowButton>& config) { year->setConfig(config); }
     void setVariety(const std::optional<RowButton>& config) { variety->setConfig(config); }
     void setButtonConfig(const std::optional<RowButton>& config) { action->setConfig(config); }
     void setUpgrade(bool isShown);
     void hideButtons();
 
-    /** Below 0 the clock is hidden, but goes on. */
+    /** A negative time hides the clock without stopping it. */
     void setCountdown(double milliseconds);
-    /** Shows each text in place of the state for two seconds; the last one stays. None stops them. */
+    /** Shows each text instead of the state for two seconds; the last one stays. An empty list stops the sequence. */
     void setTimerText(const std::vector<std::string>& texts);
 
 private:
@@ -50,7 +52,7 @@ private:
     Ref<MultiButtonItem> variety;
     Ref<MultiButtonItem> upgrade;
     Ref<MultiButtonItem> action;
-    Ref<ClockData> clockData; // both from their first use on
+    Ref<ClockData> clockData; // this and `clock` are created at the first use
     Ref<Countdown> clock;
     std::deque<std::string> passingTexts;
     bool isPassing = false;

@@ -156,14 +156,14 @@ void ProductionList::tapRow(int index, TouchEvent& event)
     onRowTap(isDrag ? -1 : index);
 }
 
-/** Not at once: filling a row may itself end its clock. */
+/** Deferred, because filling a row can itself end the row's countdown. */
 void ProductionList::onCountEnd(int index)
 {
     endedRows.insert(index);
     app().clock.after(0, handler(this, &ProductionList::refillEnded));
 }
 
-/** A job that is in its last second is waited for. */
+/** A job with less than a second left is checked again when it has ended. */
 void ProductionList::refillEnded()
 {
     constexpr double second = 1000;

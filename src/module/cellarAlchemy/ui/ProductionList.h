@@ -9,14 +9,14 @@
 
 namespace game {
 
-/** The rows of the cities on one tab, with the choices that the player makes in them. */
+/** The list of cities on one tab, with the product choices of its rows. */
 class ProductionList final : public Sprite {
 public:
     ProductionList();
 
-    /** Reads these cities anew, and shows them from the top. */
+    /** Takes new snapshots of these cities, and shows them scrolled to the top. */
     void show(int tab, const ProductionCities& cities);
-    /** No row follows its clock or its texts until the next `show`. */
+    /** Until the next `show`, ending countdowns and text sequences refill no row. */
     void clear() { cities.clear(); }
 
     const ProductionCities& shownCities() const { return cities; }
@@ -29,10 +29,10 @@ public:
     void readAnew(int index) { cities[index] = make<CityDataStruct>(cities[index]->cityID); }
     void refill(int index);
     void stepSelector(int index, bool isSecond);
-    /** The row shows only these texts, one after the other, and is then filled anew. */
+    /** Hides the row's controls, shows these texts one after another, and then refills the row. */
     void showPassing(int index, const std::vector<std::string>& texts);
 
-    Signal<int> onRowTap; // after the notice of the button that was hit; -1 at the end of a drag
+    Signal<int> onRowTap; // with the row's index, or -1 after a drag; fires after the tapped button's notice
 
 private:
     void addRow();
@@ -50,7 +50,7 @@ private:
     int tab = 0;
     ProductionCities cities;
     ProductChoices choices;
-    std::set<int> endedRows; // their clocks show zero
+    std::set<int> endedRows; // rows whose countdown shows zero
     Point pressPoint;
 };
 

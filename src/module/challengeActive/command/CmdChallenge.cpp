@@ -36,7 +36,10 @@ void CmdChallenge::execute(const NoticeEvent& notice)
     view.hideUi(moduleName);
 }
 
-/** Names are not compared, since the answer about a guild's boss bears that of the world's. */
+/**
+ * Whether the notice belongs to the current action. Order names are not compared, because the answer for a guild boss
+ * has the name of the world boss's order.
+ */
 bool CmdChallenge::admit(const Value& body)
 {
     const auto flows = logic();
@@ -69,7 +72,7 @@ void CmdChallenge::startLive(const Value& body)
     if (body["activeID"] == openToAllGenerals)
         return startDirectly();
     if (auto& flow = *logic()->curLogic; flow.status == ProxyLogicProcessController::Logic_Start) {
-        flow.status = ProxyLogicProcessController::Logic_Progress; // a list with nobody to show answers at once
+        flow.status = ProxyLogicProcessController::Logic_Progress; // first, because an empty list answers at once
         return chooseGeneral(body);
     }
     const auto generals = list();
@@ -95,7 +98,7 @@ void CmdChallenge::chooseGeneral(const Value& order)
         if (general["id"] == order["genID"])
             item.switch_showTheseGens.push(key);
     if (!item.switch_showTheseGens.size())
-        item.switch_showTheseGens.push("nobody"); // an empty list would show everybody
+        item.switch_showTheseGens.push("nobody"); // an empty filter would show all generals
     item.switch_showMaster = list({ -1 });
     item.switch_hideWorking = true;
     item.control_selectMaxGensNum = 1;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The module's notice, and the orders that it brings as its type. */
+/** The module's notice, and the orders in its `type`. */
 namespace ChallengeEventType {
 constexpr auto challengeCmd = "challengeCmd";
 constexpr auto logicProxy = "challengeLogicProxy";
@@ -11,7 +11,7 @@ constexpr auto close = "close";
 constexpr auto data8 = "data8"; // fetch the player's attempts
 constexpr auto getGroupName = "groupName"; // fetch the best guilds
 
-// Each with { cid, activeID }, and genID where the activity calls for a general.
+// Each with { cid, activeID }, plus genID if the activity requires a certain general.
 constexpr auto beginChallenge_worldboss = "beginChallenge_worldboss";
 constexpr auto beginChallenge_boss = "beginChallenge_boss";
 constexpr auto beginChallenge_live = "beginChallenge_live";

@@ -4,10 +4,10 @@
 
 namespace game {
 
-/** Asks the game server what the activities need. No reply's updates or acts are taken. */
+/** Fetches the data that the activities need. The replies' updates and acts are ignored. */
 class ProxyChallenge final : public CProxy {
 public:
-    /** Whether the boss is still alive. The answer is an order that brings back the flow's serial number. */
+    /** Asks whether the boss is still alive. The answer is posted as an order that carries `serial`. */
     void checkWorldBoss(const Value& activityId, const Value& serial);
     void groupMatch();
     void loadData();

@@ -5,15 +5,15 @@
 
 namespace game {
 
-/** Which activities show when the screen opens next. */
+/** Which activities the screen shows when it opens next. */
 class switchChallenge final : public ISwitch {
 public:
     static switchChallenge& getInstance() { return single<switchChallenge>(); }
 
-    std::string cityID; // the key of the city whose activities show
-    bool showGroup = false; // only those of the guilds show
+    std::string cityID; // the key of the city whose activities are shown
+    bool showGroup = false; // show only the guild activities
 
-    /** Keeps the city. */
+    /** Does not reset `cityID`. */
     void clearStyle() override { showGroup = false; }
 
 private:

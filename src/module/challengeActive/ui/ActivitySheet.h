@@ -5,12 +5,12 @@
 
 namespace game {
 
-/** All that is shown of one activity, painted once. A new one has only its empty rows. */
+/** The details of one activity, painted once. Until `fill` it shows only empty rows. */
 class ActivitySheet final : public TapCanvas {
 public:
     ActivitySheet();
 
-    /** `place` counts from 0 among the activities of the kind. */
+    /** `index` is the activity's index within its kind. */
     void fill(const ActivityKind& kind, std::size_t place, const ActivityTerms& terms, const Handler<>& onCostTap);
 
 private:

@@ -124,7 +124,7 @@ void BossOrChallenge::onAttempts(const NoticeEvent& notice)
     order(ChallengeEventType::getGroupName, record({ { "cid", rules.cityKey } }));
 }
 
-/** It may come twice, when the screen was closed and opened again while it loaded. */
+/** May be called twice, if the screen was closed and reopened while it was loading. */
 void BossOrChallenge::onRanking(const NoticeEvent& notice)
 {
     rules.ranking = notice.body["returndata"];

@@ -8,7 +8,7 @@ namespace game {
 class ActivitySheet;
 class ItemSelectTab;
 
-/** The activities of one city, or those of the guilds, one at a time. */
+/** Shows the activities of one city, or the guild activities, one at a time. */
 class BossOrChallenge final : public CUi {
 public:
     static BossOrChallenge& getInstance() { return single<BossOrChallenge>(); }
@@ -23,7 +23,7 @@ private:
     void addControl(const Ref<DisplayObject>& control, Point place, const Handler<TouchEvent&>& onTapped);
     void addTabs();
 
-    // The data come in this order.
+    // Called in this order: each sends the request for the next.
     void onData(const Value& all);
     void onAttempts(const NoticeEvent& notice);
     void onRanking(const NoticeEvent& notice);
@@ -39,11 +39,11 @@ private:
     OnlyOne<BossOrChallenge> onlyOne { "这是一个单例类，如要使用请用getInstance()函数" };
     ActivityRules rules;
     Value table; // all activities
-    std::vector<ActivityKind> kinds; // those that show; none while the screen loads
+    std::vector<ActivityKind> kinds; // the kinds with a tab; empty while loading
     std::size_t kindIndex = 0;
     std::size_t position = 0;
 
-    Ref<Sprite> page; // the layout, in the middle of the stage
+    Ref<Sprite> page; // holds the layout, centred on the stage
     Ref<ActivitySheet> sheet;
     Ref<ItemSelectTab> tabs;
 };

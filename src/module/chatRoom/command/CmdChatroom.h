@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Carries out the orders of the chat, of its pop-ups and of the mail form. */
+/** Executes the orders of the chat, its pop-ups and the mail form. */
 class CmdChatroom final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

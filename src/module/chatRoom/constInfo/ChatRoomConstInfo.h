@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The kinds of messages. Each has its own record, except for the last.
+// The types of messages. Each but the last has its own record (list of lines).
 constexpr int MSGTYPE_ALL = 0;
 constexpr int MSGTYPE_GAME = 1; // the game's own texts
 constexpr int MSGTYPE_WORLD = 2;
@@ -20,7 +20,7 @@ struct ChatTab {
 
 namespace ChatRoomConstInfo {
 
-/** The channels for speaking stand in the order of their types. */
+/** The channels for speaking must be in the order of their types. */
 inline std::vector<ChatTab> selectTabNameArr()
 {
     return { { LanguageInfo::text("chatroomType_WORLD"), MSGTYPE_WORLD, true },

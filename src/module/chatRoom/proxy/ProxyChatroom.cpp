@@ -52,7 +52,7 @@ void ProxyChatroom::SendEmail(const std::string& toUid, const std::string& msg, 
                 .unreadableText = "",
                 .lostText = "",
                 .onFailure = onEnded });
-    if (isSent) // in the top-level box the tip would take the form away with it
+    if (isSent) // The form is the tip's parent: hiding a tip in the top-level box would remove the form too.
         ShowLoadingTip("", 0x88413131, &CSendEmail::getInstance());
 }
 

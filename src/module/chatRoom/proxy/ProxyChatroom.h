@@ -8,7 +8,7 @@ namespace game {
 
 constexpr auto ChatroomProxyName = ChatroomProxyType::chatroom;
 
-/** An event of the chat connection, as a notice carries it. */
+/** Wraps an event of the chat connection, so that a notice can carry it. */
 struct HeardEvent final : Object {
     explicit HeardEvent(const StreamEvent& event)
         : event(event)
@@ -17,19 +17,22 @@ struct HeardEvent final : Object {
     const StreamEvent event;
 };
 
-/** Tells the module what the chat server sends, and asks the game server for it. Failures show nothing. */
+/**
+ * Posts the chat server's events as notices, and sends the module's requests to the game server. Failures show no
+ * message.
+ */
 class ProxyChatroom final : public CProxy {
 public:
     void onRegister() override;
     void onRemove() override;
 
-    /** Act 0 follows the player, 1 stops following. */
+    /** `act` 0 follows the player, 1 stops following. */
     void AddAttention(const std::string& uid, int act = 0);
-    /** The mail form closes when the server has taken the mail. */
+    /** The mail form closes when the server has accepted the mail. */
     void SendEmail(const std::string& toUid, const std::string& msg, const std::string& title);
-    /** The notice "getPayInfoOK" always answers. */
+    /** Fetches the player's payments. The notice "getPayInfoOK" follows, even after a failure. */
     void GetVipData();
-    /** Asks for the greeting after 1 to 4 days of logins in a row. */
+    /** Fetches the greeting for 1 to 4 consecutive days with a login. */
     void SendContinueslyLoad(int index);
 
 private:

@@ -9,7 +9,7 @@ class switchChatroom final : public Object {
 public:
     static switchChatroom& getInstance() { return single<switchChatroom>(); }
     std::string UID;
-    bool fir = false; // the menu has opened the chat, which may greet the player
+    bool fir = false; // the chat was opened from the menu, so it may show the login greeting
 };
 
 }

@@ -102,7 +102,7 @@ void COperateBox::draw()
     drawOnPlate(shownName, 96);
 }
 
-/** A long text is made smaller. */
+/** A long text is scaled down to fit the plate. */
 void COperateBox::drawOnPlate(const std::string& text, double top)
 {
     const auto plate = panel->paintArt("CChatroomNameBack", { 215, top, 253, 49 });
@@ -159,7 +159,7 @@ void COperateBox::onHead(int headID, const Ref<Picture>& head)
     draw();
 }
 
-/** On another server the same uid is somebody else's. */
+/** On another server the same uid is a different player. */
 void COperateBox::forgetPlayers()
 {
     players.clear();

@@ -9,19 +9,19 @@
 
 namespace game {
 
-/** Shows another player, and what can be done about him. Any tap closes it. */
+/** A pop-up with another player's portrait and the actions for that player. Any tap closes it. */
 class COperateBox final : public CUi {
 public:
     static COperateBox& getInstance() { return single<COperateBox>(); }
     COperateBox();
 
-    // A bit for each button: mail, private talk, follow, stop following, block.
+    // Bit sets of visible buttons. From the lowest bit: mail, private chat, follow, stop following, block.
     static constexpr int normalShowType = 55;
     static constexpr int attentionShowType = 43;
     static constexpr int otherShowType = 41;
-    static constexpr int noClostButton = -33; // a mask
+    static constexpr int noClostButton = -33; // a mask that clears bit 5, which no button uses
 
-    /** Nothing happens without a uid or a name. */
+    /** Does nothing if the uid or the name is empty. */
     void ShowOperate(const std::string& uid, const std::string& playerName, Sprite& container, int showType = 0);
     void HideOperate() { removeFromParent(); }
     void SetShowButton(int showType);
@@ -52,7 +52,7 @@ private:
     std::string shownName;
     std::map<std::string, Value> players; // their public records, by uid
     std::map<int, Ref<Picture>> heads;
-    std::deque<std::string> askedUids; // answers come in this order
+    std::deque<std::string> askedUids; // pending requests; the answers come in this order
 };
 
 }

@@ -107,7 +107,7 @@ void ChatRoom::drawPieces()
     };
     const double right = STAGE_WIDTH, bottom = STAGE_HEIGHT;
     const Piece chatRoomConstUIArr[] = {
-        { "CChatroomRecordBack", { 0, 50, right, bottom - 110 } }, // red lines can be read only on a dark ground
+        { "CChatroomRecordBack", { 0, 50, right, bottom - 110 } }, // red text is readable only on a dark background
         { "CPublic_bk_topLine", { 0, 0, right, 50 } },
         { "CChatRoomInput", { 180, bottom - 50, right - 345, 35 } },
         { "CClearScreen", { right - 225, 5 }, &ChatRoom::clearScreen },
@@ -231,7 +231,7 @@ void ChatRoom::onPageTap(TouchEvent& tap)
 {
     const auto hit = std::ranges::find_if(clickAreas, [&](const auto& area) { return area.place.contains(tap.stage); });
     if (hit != clickAreas.end())
-        Handler<>(hit->onTapped)(); // a copy, as it may close the screen
+        Handler<>(hit->onTapped)(); // call a copy: the handler may close the screen
 }
 
 void ChatRoom::close() { postOrder(ChatroomCommandName::chatroom, ETChatroom::close); }

@@ -13,18 +13,18 @@ public:
     void init() override;
     void release() override;
 
-    /** Makes sure that the chat listens. */
+    /** Creates the chat engine if need be, and starts its recording. */
     void OnRecieve();
-    /** What comes from a blocked player, or goes to one, is dropped. */
+    /** Passes an event to the engine, unless its sender or receiver is blocked. */
     void OnRecieve(const StreamEvent& event);
     void SetFilterKeys(const std::string& words);
-    /** At the end of a login: the records go too. */
+    /** Called at the end of a login. Also drops the recorded messages. */
     void ReleaseAll();
 
-    /** Asks about the block list; the chat's command does what the player confirms. */
+    /** Asks the player to confirm a change of the block list; `CmdChatroom` then makes it. */
     void ShowSureMessage(
         const std::string& text, const std::string& kind, const std::string& uid, const std::string& playerName) const;
-    /** Shows the server's greeting, once for each count of days with a login. */
+    /** Shows the server's greeting, once for each number of consecutive login days. */
     void cookieFlush(const Value& greeting = {});
 
     Ref<ModulechatroomEntry> chatroomModule;
@@ -41,7 +41,7 @@ private:
     void onData(const Value& all);
     ModulechatroomEntry::Parameters engineParameters() const;
     void continueslyLoad();
-    /** Nothing when the greeting for this count of days was shown. */
+    /** The number of consecutive login days; empty if its greeting was already shown. */
     std::optional<int> ungreetedDays() const;
 
     void onPageTap(TouchEvent& tap);
@@ -60,7 +60,7 @@ private:
     OnlyOne<ChatRoom> onlyOne { "CUi Singleton already constructed!" };
     Ref<TapCanvas> page;
     Ref<TapCanvas> selectedTab;
-    std::vector<ClickArea> clickAreas; // they also take the taps on the record, which lies above some
+    std::vector<ClickArea> clickAreas; // tested by position, because the record view covers some of them
     int selectedChannel = MSGTYPE_WORLD;
 };
 

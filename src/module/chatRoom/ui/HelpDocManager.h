@@ -11,10 +11,10 @@ class HelpDocManager final : public Object {
 public:
     static HelpDocManager& getInstance() { return single<HelpDocManager>(); }
 
-    static constexpr auto helpFlagString = "helpdocid"; // marks the links of the menus
+    static constexpr auto helpFlagString = "helpdocid"; // the key of the menus' links
 
     Value docObj; // the table "helpdoc"
-    Value topGroup = record(); // its flag marks the greeting's link to the guilds
+    Value topGroup = record(); // its `flag` is the key of the greeting's link to the guilds
 
     Value getHelpObj(const std::string& id) const;
     /** The markup of the entry's children, or of the top entries; empty when there is nothing to show. */

@@ -21,7 +21,7 @@ constexpr Point nameListSize { 165, 400 };
 constexpr double nameListTop = 55;
 constexpr auto followedPath = "5.attention";
 constexpr auto blockListKey = "chatroomblacklist"; // in the local store
-constexpr auto removeAllUid = "-1"; // of the row at the end of the block list
+constexpr auto removeAllUid = "-1"; // marks the "remove all" row at the end of the block list
 
 }
 
@@ -38,7 +38,7 @@ std::vector<UserNameList::Entry> UserNameList::blocked()
 {
     std::vector<Entry> players;
     for (const auto& row : Cookie::getInstance().cookie[blockListKey].items())
-        if (row["uid"].toText() != removeAllUid) // a store may hold that row anywhere
+        if (row["uid"].toText() != removeAllUid) // a stored list may contain that row at any index
             players.push_back({ row["uid"].toText(), row["name"].toText() });
     return players;
 }

@@ -7,22 +7,22 @@
 
 namespace game {
 
-/** Two tabs at the right edge, with the players who are followed and those who are blocked. It keeps the block list. */
+/** Two tabs at the right edge that list the followed and the blocked players. It also stores the block list. */
 class UserNameList final : public CUi {
 public:
     static UserNameList& getInstance() { return single<UserNameList>(); }
 
     enum List { ATTENTION, BLACKLIST };
 
-    /** A screen that still shows it loses it. */
+    /** Removes the widget from any screen that still shows it. */
     void init() override;
     void release() override;
-    /** Only when it is still that screen's. */
+    /** Releases the widget only if that screen is still its parent. */
     void releaseFrom(const Sprite& screen);
 
-    /** A bit for each list. */
+    /** Bit n of the mask shows the tab of `List` n. */
     void SetShowTab(int mask = 3);
-    /** What `COperateBox` offers for a followed player. */
+    /** Sets the buttons that `COperateBox` shows for a followed player. */
     void SetShowButton(int type = -1) { showType = type < 0 ? COperateBox::attentionShowType : type; }
     void HideNameList();
 
@@ -56,8 +56,8 @@ private:
     std::optional<List> openList;
     int showType = COperateBox::attentionShowType;
     std::array<Ref<TapCanvas>, 2> tabs;
-    std::array<Ref<TapCanvas>, 2> pictures; // none until a list shows
-    Ref<TapCanvas> scrolled; // the one that has shown last
+    std::array<Ref<TapCanvas>, 2> pictures; // by list; null until the list is shown
+    Ref<TapCanvas> scrolled; // the picture that is in the scroll area
     Ref<DisplayObject> catcher;
     Ref<DisplayObject> marker;
     Ref<Sprite> listArea;

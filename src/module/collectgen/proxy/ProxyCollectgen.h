@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyCollectgen final : public CProxy {
 public:
-    /** An own general goes by the key of his record, any other by the id of his configuration. */
+    /** `gid` is the record's key for one of the player's generals, else the id of the row in the table of generals. */
     void Collectgen(const std::string& gid);
 
 private:

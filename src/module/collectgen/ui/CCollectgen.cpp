@@ -13,7 +13,7 @@ namespace {
 
 constexpr int columnWidth = 212, headSize = CollectionPage::square;
 
-/** Where the heads of one view lie. */
+/** The grid positions of the portraits in one view. */
 struct CodexGrid {
     CodexGrid(int stageWidth, int stageHeight, int heads)
         : columns((stageWidth - 242) / 99)

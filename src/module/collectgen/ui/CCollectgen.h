@@ -17,11 +17,11 @@ public:
     void release() override;
     void sleep() override { release(); }
     void wakeup() override { init(); }
-    /** After a change of the collected set. */
+    /** Called when the collected set has changed. */
     void refresh() override;
 
 private:
-    static constexpr int collectable = -1; // the view beside the groups
+    static constexpr int collectable = -1; // the view of the collectable generals, which is no group
 
     struct Head {
         int id;
@@ -50,11 +50,11 @@ private:
     Value profile;
     std::vector<int> lastCollected;
     std::vector<Head> headArr;
-    int type = collectable; // or the group that is shown
-    int chosenId = -1; // whom the button collects
-    int useNum = -1; // the head that was chosen for it in the group that is shown
-    bool collectState = false; // he was chosen in a group, which then stays
-    bool ISCollect = false; // the player has collected since the game began
+    int type = collectable; // the shown view: `collectable` or a group's index
+    int chosenId = -1; // the general that the button collects
+    int useNum = -1; // that general's index in the shown group; -1 for none
+    bool collectState = false; // the general was selected in a group, which stays shown after collecting
+    bool ISCollect = false; // the player has collected a general since the client started
 };
 
 }

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** The index is 0 for one draw, 1 for nine, and else the id of what is exchanged. */
+/** The index is 0 for one draw and 1 for nine; for an exchange it is the item's id. */
 Value lotteryPayload(const Value& index)
 {
     return record({ { "uid", ownUid() }, { "gid", 200 }, { "type", 666 }, { "atype", 42 }, { "index", index } });

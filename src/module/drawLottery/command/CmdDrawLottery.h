@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyDrawLottery;
 
-/** Carries out what the lottery's screen and its message box ask for. */
+/** Executes the orders of the lottery's screen and of its message box. */
 class CmdDrawLottery final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

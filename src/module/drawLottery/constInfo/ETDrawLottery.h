@@ -13,8 +13,8 @@ constexpr auto Chou9 = "chou9"; // draw nine
 constexpr auto DuiHuan = "duihuan"; // exchange points
 constexpr auto GetRecordYesterday = "getRecordYesterday";
 
-// Notices that bring the server's whole reply.
-constexpr auto ReturnOK = "returnOK"; // to a draw or an exchange
+// Notices with the server's whole reply.
+constexpr auto ReturnOK = "returnOK"; // after a draw or an exchange
 constexpr auto GetRecordYesterdayOK = "getRecordYesterdayOK";
 }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Sends the lottery's requests. Only one draw or exchange is on its way at a time. */
+/** Sends the lottery's requests. Only one draw or exchange can be pending at a time. */
 class ProxyDrawLottery final : public CProxy {
 public:
     void chou(const Value& payload) { ask(BusinessType::LotteryDraw, payload); }

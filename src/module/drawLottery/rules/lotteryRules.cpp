@@ -12,7 +12,7 @@ namespace lotteryRules {
 
 namespace {
 
-/** Nothing without windows; else whether one of them holds the moment. */
+/** Whether one of the time windows contains `now`; empty if there are no windows. */
 std::optional<bool> needShowByType(const Value& windows, bool hasDates, const Date& now)
 {
     if (!windows.size())

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** What the lottery shows, worked out from the player's data and the tables. */
+/** Computes what the lottery shows from the player's data and the tables. */
 namespace lotteryRules {
 
 using namespace rt;
@@ -16,7 +16,7 @@ using namespace rt;
 struct ChouInfo {
     Value vipLevel = 0;
     Value jifen = 0; // points
-    Value cost = 2; // of the next single draw, in ingots
+    Value cost = 2; // the price of the next single draw, in ingots
 };
 
 /** Famous generals, generals and props: lists of { id, cost, name, headPic or toolPic }, the cheapest first. */
@@ -26,11 +26,13 @@ using ExchangeLists = std::array<Value, 3>;
 std::string getCurDateStr(const Date& serverTime);
 ChouInfo initChouInfo(const Value& player, const Value& lottery, const Value& costs, const Date& serverTime);
 
-/** Whether a prop is offered now, by its windows for each weekday and for dates, all in the device's time. */
+/**
+ * Whether a prop is offered now. Date windows take precedence over weekday windows; both use the device's time zone.
+ */
 bool needShow(const Value& showRecord, const Date& now);
 ExchangeLists initDuihuanInfo(const Value& pubinfo, const Value& generals, const Value& props, const Date& now);
 
-/** Yesterday's record in words. */
+/** The text that lists yesterday's draws. */
 std::string recordText(const Value& counts);
 
 }

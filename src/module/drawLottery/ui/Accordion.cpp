@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-constexpr int SPEED = 60; // pixels a tick
+constexpr int SPEED = 60; // pixels per tick
 constexpr auto ICON = "icon";
 
 TextFormat headerFormat(double size)

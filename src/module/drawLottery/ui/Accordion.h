@@ -30,19 +30,19 @@ private:
     Ref<Sprite> createHeader(const std::string& title) const;
     void setOpenLook(int index, bool isOpen);
     void onClickHeader(int index);
-    /** One step of the unfolding; true when it was the last. */
+    /** One step of the unfolding animation; true after the last step. */
     bool updating();
     void moveSection(int index, double top);
-    /** Cuts a content off at the next header, or else at the bottom. Gives its height. */
+    /** Clips a section's content at the next header, or at `bottom` for the last section. Returns its height. */
     double clipContent(int index, double bottom);
     void updated();
 
     const Point size;
     std::vector<Section> sections;
-    std::vector<Ref<Object>> tickers; // one for each tap
+    std::vector<Ref<Object>> tickers; // each tap starts an animation timer of its own
     int selected = -1;
     int oldIndex = -1;
-    double realHeight = 0; // grows during the first opening
+    double realHeight = 0; // the total height; grows while the first section unfolds
 };
 
 }

@@ -51,7 +51,7 @@ void Content::initUI(double width)
     add(placed(btn, { double(half(width - btn->width())), rowTop + cardSize.y + 22 }));
 }
 
-/** It opens a little scrolled, which shows that the row can be dragged. */
+/** The row starts slightly scrolled, to show that it can be dragged. */
 void Content::addScrollArea(double width)
 {
     const auto area = make<IOSScrollArea>();

@@ -5,12 +5,12 @@
 
 namespace game {
 
-/** One section of the points exchange: a row of cards, one of them marked, and the button that exchanges it. */
+/** One section of the points exchange: a row of cards, a marker on the selected one, and the exchange button. */
 class Content final : public Sprite {
 public:
-    static constexpr auto DUIHUAN = "duihuan"; // event
+    static constexpr auto DUIHUAN = "duihuan"; // event: the exchange button was tapped
 
-    /** Takes a list of { cost, name, headPic or toolPic, rest }. Without any it stays empty. */
+    /** `dataProvider` is a list of { cost, name, headPic or toolPic, rest }. An empty list gives an empty section. */
     Content(double width, const Value& dataProvider);
 
     int selectedIndex() const { return selected; }

@@ -47,7 +47,8 @@ void DrawLottery::onData(const Value& all)
 {
     if (!all[Root::record] || !all[pubinfoPath]) {
         AddMsg(LanguageInfo::text("shell_load_php_error"));
-        app().clock.after(0, whileOpen(&DrawLottery::order, ETDrawLottery::Close)); // it may still be opening
+        // Deferred, because the screen may still be opening.
+        app().clock.after(0, whileOpen(&DrawLottery::order, ETDrawLottery::Close));
         return;
     }
     data = all;

@@ -34,7 +34,7 @@ private:
     void onLottery(const Value& all);
 
     OnlyOne<DrawLottery> onlyOne { "CUi Singleton already constructed!" };
-    Value data; // by path
+    Value data; // player data and tables by path
     lotteryRules::ExchangeLists duihuanInfoArr;
     std::string recordMsg;
     std::string actType; // the order whose answer is awaited
@@ -43,7 +43,7 @@ private:
     Ref<ItemSelectTab> tabs;
     Ref<ValueBand> helpCaption;
     Ref<LotteryPage> page;
-    Ref<ZhuanPan> wheel; // while its tab shows
+    Ref<ZhuanPan> wheel; // null unless its tab is shown
 };
 
 }

@@ -23,7 +23,7 @@ std::string lotteryText(const char* key, int index) { return LanguageInfo::getIn
 LotteryPage::LotteryPage()
     : TapCanvas(ConstInfo::buildSize)
 {
-    mouseEnabled = false; // the way back lies beneath its corner
+    mouseEnabled = false; // the page's corner covers the back button
 }
 
 Ref<ValueBand> LotteryPage::addInfoRow(const char* labelKey, Point at)
@@ -102,7 +102,7 @@ PointsPage::PointsPage(const lotteryRules::ExchangeLists& lists)
     add(accordion);
 }
 
-/** The first tap opens a section, for which the column makes room. */
+/** The first tap opens a section, so the accordion moves up to make room. */
 void PointsPage::onClickAccordion()
 {
     accordion->onTap.remove(handler(this, &PointsPage::onClickAccordion));

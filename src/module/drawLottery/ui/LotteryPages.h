@@ -8,21 +8,21 @@
 
 namespace game {
 
-/** The text at a place of a list in the language table. */
+/** One element of a list of texts in the language table. */
 std::string lotteryText(const char* key, int index);
 
-/** What one tab of the lottery shows, in the 960 x 640 of the layout. */
+/** The content of one tab of the lottery, laid out in 960 x 640. */
 class LotteryPage : public TapCanvas {
 public:
     virtual void show(const lotteryRules::ChouInfo& info) = 0;
 
 protected:
     LotteryPage();
-    /** Paints a label and the back of its value. */
+    /** Paints a label and a value's background, and returns the band for the value. */
     Ref<ValueBand> addInfoRow(const char* labelKey, Point at);
 };
 
-/** The wheel, what a draw costs, and the buttons that draw. */
+/** The wheel, the price of a draw, and the draw buttons. */
 class WheelPage final : public LotteryPage {
 public:
     explicit WheelPage(const Value& chou9CostArr);
@@ -43,7 +43,7 @@ private:
     Ref<DisplayObject> recordButton;
 };
 
-/** The points, and what they buy in three sections. */
+/** The player's points, and three sections of items to exchange them for. */
 class PointsPage final : public LotteryPage {
 public:
     explicit PointsPage(const lotteryRules::ExchangeLists& lists);

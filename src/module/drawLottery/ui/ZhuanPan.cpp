@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr int angleRange[] { 36, 72, 108, 144, 216, 360 }; // where each sector ends
+constexpr int angleRange[] { 36, 72, 108, 144, 216, 360 }; // the angle at which each sector ends
 constexpr int topSpeed = 36, runUp = 6, slowestBraked = 18;
 
 }

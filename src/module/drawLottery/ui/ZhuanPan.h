@@ -4,23 +4,23 @@
 
 namespace game {
 
-/** The prize wheel: its pointer speeds up, turns some laps, slows down and stops on the sector that it was told. */
+/** The prize wheel. Its pointer speeds up, turns some laps, slows down and stops on the sector `whitchBox`. */
 class ZhuanPan final : public Sprite {
 public:
     static constexpr auto STOP = "stop"; // event
 
     ZhuanPan();
 
-    // Set before each start; the stop takes them back.
+    // Set these before each `start`; they are reset when the wheel stops.
     int whitchBox = -1; // the sector to stop on
     int minQuanshu = 0; // laps before it may stop there
-    int maxQuanshu = 0; // the lap at which it stops wherever it is
+    int maxQuanshu = 0; // the lap at which it stops, whatever the sector
 
     void start();
-    /** Ends a spin without a word. Leaving the stage does so too. */
+    /** Ends a spin without the `STOP` event. Also called on removal from the stage. */
     void release();
 
-    /** The one under the pointer, from 0 to 5. */
+    /** The sector under the pointer, from 0 to 5. */
     int sector() const;
 
 private:
@@ -29,10 +29,10 @@ private:
     void stop();
 
     Ref<DisplayObject> zhuanqq; // the pointer
-    std::vector<Ref<DisplayObject>> shanArr; // the light of each sector
-    int speed = 0; // degrees a tick
-    int nowQuanshu = 0; // laps
-    int oldQusnshu = -1; // equals them while the pointer stays in the sector where a lap was counted
+    std::vector<Ref<DisplayObject>> shanArr; // the highlight of each sector
+    int speed = 0; // degrees per tick
+    int nowQuanshu = 0; // laps so far
+    int oldQusnshu = -1; // equals `nowQuanshu` while the pointer is in sector 0, so that each lap counts once
 };
 
 }

@@ -70,7 +70,7 @@ void CmdFight::finishFightMovie()
     switchMainUi::getInstance().setType(switchMainUi::TYPE_1st);
     for (const auto* module : { ModuleName::mainuibtn, ModuleName::mainuimsg, ModuleName::MsgLine })
         StartModule(module);
-    switchFight::getInstance().isFightMovie = false; // also of a duel that is broken off, or the music stays away
+    switchFight::getInstance().isFightMovie = false; // needed after an aborted duel too, or the music stays off
     SoundManager::getInstance().PlayBgm();
 }
 

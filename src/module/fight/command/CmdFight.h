@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyFight;
 
-/** Carries a fight from its order to the duel, and from there back to the map. */
+/** Runs a fight: requests it from the server, opens the duel, and returns to the map afterwards. */
 class CmdFight final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

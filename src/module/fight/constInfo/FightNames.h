@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The module's notice, and the orders that it brings as its type or as the first parameter of a message box. */
+/** The module's notice, and its orders. An order is the notice's `type`, or the first parameter of a message box. */
 namespace FightEventType {
 constexpr auto FightOrder = "FightOrder";
 constexpr auto Order_start = "start"; // the attack in `switchFight` is ready
@@ -16,17 +16,18 @@ constexpr auto Order_getFightData = "getFightData"; // the server has prepared a
 constexpr auto Order_getGift = "getGift"; // { buyArr, callBackFun, all }
 constexpr auto Order_getGiftOK = "getGiftOK";
 
-// Notices of their own.
-constexpr auto Order_closeGift = "closeGift"; // the reward cards are done with
+// Separate notices, not orders.
+constexpr auto Order_closeGift = "closeGift"; // the reward cards are to be closed
 constexpr auto Order_msgOk = "msgOk"; // the server has given the reward
-constexpr auto fightLastDataErr = "fightLastDataErr"; // the player's answer when the last report finds none
+// The player's answer to the retry box after the final report has failed.
+constexpr auto fightLastDataErr = "fightLastDataErr";
 }
 
 namespace FightProxyName {
 constexpr auto Fight = "fight";
 }
 
-/** The key of the progress bar, from the order of a fight to its first round. */
+/** The key of the progress bar that runs from the fight's request to its first round. */
 constexpr auto fightLoadingKey = "startFight";
 
 /** How many of the reward cards the player takes. */

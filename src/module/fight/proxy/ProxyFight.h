@@ -4,14 +4,14 @@
 
 namespace game {
 
-/** Orders a fight from the game server, reports its course and fetches its reward. */
+/** Requests a fight from the game server, sends its reports and fetches its reward. */
 class ProxyFight final : public CProxy {
 public:
     void loadPHPForFight(
         const std::string& cid, const Value& gens, const std::string& uid, const std::string& activity);
-    /** The call-back gets the reply that accepts the report. */
+    /** The callback gets the reply if the server accepts the report. */
     void SendFightData(const Value& data, const Value& callBack, bool isLast);
-    /** The call-back gets { buyArr, ok }. */
+    /** The callback gets { buyArr, ok }. `sec` is a `GiftChoice`. */
     void GetGift(const Value& buyArr, const Value& callBack, int sec);
     /** Fetches the fight that the server has prepared. */
     void GetFightData();
@@ -25,7 +25,7 @@ private:
     void onGiftLost(const Value& buyArr, const Value& callBack);
     void onPreparedFight(const Value& reply);
 
-    /** By the server's own acts, or else by what it has answered. */
+    /** Runs the reply's acts, or shows the raw answer if it has none. */
     void explainRefusal(const Value& reply, const std::string& answer);
     void closeFight();
 };

@@ -7,19 +7,19 @@ namespace game {
 
 using namespace rt;
 
-/** What one fight hands on: from the attack wizard over the server and the duel to the reward cards. */
+/** The data of the current fight, shared by the attack wizard, the proxy, the duel and the reward cards. */
 class switchFight final : public Object {
 public:
     static switchFight& getInstance() { return single<switchFight>(); }
 
-    std::string switch_cid; // the target's number
-    Value switch_genArr = list(); // keys of the generals who are sent
-    std::string switch_uid; // whose world the target lies in; "-1" for the own
+    std::string switch_cid; // the target city's number
+    Value switch_genArr = list(); // keys of the attacking generals
+    std::string switch_uid; // the lord in whose world the target is; "-1" for the player
     std::string switch_activetyID; // empty unless it is a challenge
 
-    bool isFightMovie = false; // a duel runs, which has music of its own
+    bool isFightMovie = false; // a duel is running, which plays its own music
     Value garbageArr; // the reward cards, each a prop's id and a count
-    Value msgArr; // acts of the server that wait until the duel has loaded
+    Value msgArr; // the server's message acts, held back until the duel has loaded
 
     void configureSwitch(const std::string& cid, const Value& genArr, const std::string& uid)
     {

@@ -79,7 +79,7 @@ void CFight::refresh()
         return;
     removeGift();
     const int fps = ConstInfo::getInstance().FPS();
-    startCountDown(fightLoadingKey, 2 * fps, fps); // the request has left the bar at its half
+    startCountDown(fightLoadingKey, 2 * fps, fps); // the request has already filled half of the bar
     curFightType = fightData["fightType"].toText();
     if (hasTwoSides(fightData) && attempt([&] { startEngine(); }))
         app().clock.stop(whileOpen(&CFight::giveUp));
@@ -134,7 +134,7 @@ void CFight::hideProgressDelay()
         SetNotice(ModuleName::shell, ShellEventType::ActOrder, held);
 }
 
-// --- What the engine asks for
+// --- The host's functions for the duel engine
 
 std::string CFight::getFighterPath(int styleRes, const std::vector<std::string>& files)
 {
@@ -168,7 +168,7 @@ void CFight::FightAddMsg(const Handler<>& retry, const Handler<>& close)
             .callBackModuleName = ModuleName::fight });
 }
 
-/** A box that is closed without a button counts as given up on, or the ended duel would stand for ever. */
+/** Closing the box without a button counts as cancel; otherwise the ended duel would stay on screen. */
 void CFight::onRetryAnswer(const NoticeEvent& answer)
 {
     const auto chosen = answer.body["btnSltIndex"] == 0 ? reTrySendData : sureCloseWinFun;
@@ -266,7 +266,7 @@ void CFight::release()
         return;
     removeGift();
     releaseEngine();
-    // The engine leaves the rate that it found, and a new login closes the screen without any order.
+    // The engine does not restore the frame rate, and a new login closes the screen without the order that does.
     ConstInfo::getInstance().setFPS(ConstInfo::FrameRate_Nomal);
     fightData = data = {};
     hasStarted = false;

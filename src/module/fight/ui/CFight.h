@@ -18,11 +18,11 @@ public:
     ~CFight() override;
 
     void init() override;
-    /** Starts the duel, once, when all its data are there. */
+    /** Starts the duel, once, as soon as all its data has arrived. */
     void refresh() override;
     void release() override;
 
-    /** Makes the engine unless there is one. With a stage it also warms up its GPU view, and then calls back. */
+    /** Creates the engine if need be. With a stage it also warms up the engine's GPU view, and then calls `onReady`. */
     void InitFight(const Ref<Sprite>& stage = {}, const Handler<>& onReady = {});
     void FightOver(bool win, bool caseFallBack = false);
     void GetGift(const Value& buyArr, const Value& callBack = {}, int all = 0);
@@ -64,7 +64,7 @@ private:
     void onData(const Value& all);
     void startEngine();
     void releaseEngine();
-    /** Leads back to the map from a duel that can't begin. */
+    /** Shows an error and returns to the map when the duel can't start. */
     void giveUp();
     void startCountDown(const std::string& key, int frames, int framesLeft);
 
@@ -79,7 +79,7 @@ private:
     Ref<kelmarShell> engine;
     Ref<GiftBox> gift;
     Value fightData;
-    Value data; // tables and nodes by their paths, once all of them are there
+    Value data; // tables and player data by path; absent until all have arrived
     bool hasStarted = false;
     std::string curFightType;
     std::map<std::string, HeadWish> headMap; // by the picture's path

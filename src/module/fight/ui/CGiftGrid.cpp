@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr double cardPictureSize = 80;
-constexpr double markReach = 8; // how far beside the removal mark a tap still counts
+constexpr double markReach = 8; // pixels around the removal mark that still take its taps
 
 }
 

@@ -14,22 +14,25 @@ public:
     static constexpr int size = 84;
     enum class Part { grid, deleteSp, lingqu };
 
-    /** The call-back learns of every tap on a part, and where on the stage it was. */
+    /** The callback gets every tapped part, and the tap's stage position. */
     explicit CGiftGrid(const Handler<Part, Point>& callback);
     ~CGiftGrid() override;
 
-    /** Takes the prop's row in the table. */
+    /** `row` is the prop's row in the table of props. */
     void showProp(const Value& row, int count);
     static std::string shortName(const std::string& name, int count);
 
-    /** The card is struck out. */
+    /** True if the card is struck out. */
     bool state() const { return hongGouBm->visible; }
     void setState(bool isRemoved);
     void setDeleteState(bool isShown) { deleteSp->visible = isShown; }
     void setLingquState(bool isShown);
     void setNameState(bool isShown) { nameBm->visible = isShown; }
 
-    /** In degrees: 0 is face up, 180 face down. A card that has turned edge-on shows its back from the next turn on. */
+    /**
+     * In degrees: 0 is face up, 180 face down. Once it has reached 90, the next `setGiftRotation` shows the card's
+     * back.
+     */
     double giftRotation() const { return backBmSp->rotationY; }
     void setGiftRotation(double degrees);
 
@@ -39,7 +42,7 @@ private:
 
     const Handler<Part, Point> callback;
     const Ref<PictureLoads> loads = make<PictureLoads>();
-    const Ref<Sprite> backBmSp = make<Sprite>(); // turns about the card's middle
+    const Ref<Sprite> backBmSp = make<Sprite>(); // rotates about the card's centre
     const Ref<Bitmap> backBm = make<Bitmap>();
     const Ref<DisplayObject> hongGouBm;
     const Ref<ValueBand> nameBm;

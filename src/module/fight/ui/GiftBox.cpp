@@ -26,7 +26,7 @@ constexpr Point giftButtonSize { 145, 40 };
 constexpr int cardsLeft = 50, cardsWidth = 860, cardsTop = 115;
 constexpr double giftButtonsTop = 282, confirmButtonsTop = 205;
 
-// Ticks, and the milliseconds between them.
+// The animations' numbers of ticks, and the milliseconds between two ticks.
 constexpr int flipTicks = 6, flipInterval = 100;
 constexpr int shuffleTicks = 40, shuffleInterval = 50;
 constexpr int giftPatience = 10000;
@@ -86,7 +86,7 @@ void GiftBox::allDataCom(const Value& all)
     OnDeleteOKBut();
 }
 
-// --- What shows
+// --- Drawing
 
 void GiftBox::InitUi()
 {

@@ -27,7 +27,7 @@ private:
     void InitUi();
     void InitGiftArr();
     Ref<button> addButton(const std::string& label, Point place, void (GiftBox::*onPressed)());
-    /** Hides all other buttons but the way back. */
+    /** Hides all other buttons except the back button. */
     void showButtons(std::initializer_list<Ref<button>> shown);
     double getPosition(std::size_t slot) const;
 
@@ -63,12 +63,12 @@ private:
     Value userData;
     Value cards; // each a prop's id and a count
     Value buyPropMoneyArr; // the price of each removal
-    Value buyArr; // the places of the removed cards
+    Value buyArr; // the indices of the removed cards
 
     std::vector<Ref<CGiftGrid>> giftArr;
     std::vector<std::size_t> locationArr; // the slot that each card moves to
     std::size_t clickNum = 0; // the card whose removal is to be confirmed
-    bool lacksIngots = false; // for that removal
+    bool lacksIngots = false; // the player can't pay for that removal
 
     Ref<TapCanvas> canvas;
     std::vector<Ref<button>> buttons;

@@ -31,7 +31,7 @@ void CmdFightHandle::execute(const NoticeEvent& notice)
 
 bool CmdFightHandle::takeAnswer(const Value& body)
 {
-    if (body["commandName"] == "QuickRest") // the list opens anew, but an attack that was made is not made again
+    if (body["commandName"] == "QuickRest") // reopen the list, but don't repeat an attack that was already made
         return !state.targetCityID.empty() && !state.dispatchGensArr.size();
     const auto step = body["callBackObj"]["curSetType"].otherwise(body["param"][0]).toText();
     if (awaitedStep.empty() || step != awaitedStep)
@@ -53,7 +53,7 @@ bool CmdFightHandle::takeAnswer(const Value& body)
         state.movingStatus = true;
     else if (body["callBackObj"]["type"] == "IOOK")
         state.isMatchFightConditions = switchFightHandle::passed;
-    else // the player chooses his generals again
+    else // the player must choose the generals again
         state.isMatchFightConditions = switchFightHandle::failed;
     return true;
 }
@@ -122,7 +122,7 @@ bool CmdFightHandle::settleGenerals(bool mayShowTip)
             hindrances.set(key, reason);
 
     const int allowed = pubinfo()["cityActGenNumArr"][cityRecord(state.departureCityID)["level"].toInt()].toInt();
-    const int most = std::min(allowed, static_cast<int>(generals.size()) - 1); // one stays in the city
+    const int most = std::min(allowed, static_cast<int>(generals.size()) - 1); // one general must stay in the city
     if (most <= 0) {
         AddMsg(LanguageInfo::text("genList_tip_noMatchDsp_Attack_desc"));
         return false;

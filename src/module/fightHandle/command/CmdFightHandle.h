@@ -6,18 +6,19 @@
 namespace game {
 
 /**
- * The attack wizard. Every notice runs its steps from the start: one that is settled passes, the first other one asks
- * and waits, or ends the run. An answer may come within the call that asks, so a step does nothing after it has asked.
+ * The attack wizard. Every notice runs the steps from the first one. A step that has its value is skipped; the first
+ * that lacks it asks for it and waits, or ends the run. The answer may arrive within the call that asks, so a step must
+ * do nothing after asking.
  */
 class CmdFightHandle final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
 
 private:
-    /** False when the run doesn't go on: the player has gone back, or nobody waits for this answer. */
+    /** Stores an answer. False if the run ends here: the player has cancelled, or no step waits for this answer. */
     bool takeAnswer(const Value& body);
 
-    // Each tells whether it has passed.
+    // The steps. Each returns true if the next step may run.
     bool settleDeparture();
     bool settleTarget();
     bool checkPrerequisites();
@@ -36,7 +37,7 @@ private:
 
     switchFightHandle& state = switchFightHandle::getInstance();
     std::string awaitedStep;
-    bool isTipDone = false; // in this run
+    bool isTipDone = false; // the tip about the element has been handled in this run
 };
 
 }

@@ -2,10 +2,10 @@
 
 namespace game {
 
-/** Without a body, this notice starts the attack wizard on what `switchFightHandle` holds. */
+/** Without a body, this notice starts the attack wizard with the values in `switchFightHandle`. */
 constexpr auto FightHandleCommandName = "cmdfighthandle";
 
-/** The wizard's steps, by which their answers are told apart. */
+/** Names of the wizard's steps. An answer carries the name of its step. */
 namespace ETFightHandle {
 constexpr auto SetDepartureCityID = "setdeparturecityid";
 constexpr auto SetTargetCityID = "settargetcityid";

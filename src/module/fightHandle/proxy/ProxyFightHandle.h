@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Asks the game server whether an attack is allowed, and tells the wizard. */
+/** Asks the game server whether an attack is allowed, and posts the result to the wizard. */
 class ProxyFightHandle final : public CProxy {
 public:
     void checkIsCanFight(

@@ -8,23 +8,23 @@ namespace game {
 
 using namespace rt;
 
-/** What the attack wizard knows already. It asks for the cities and generals that are empty. */
+/** The attack wizard's state. The wizard asks the player for the cities and generals that are empty. */
 class switchFightHandle final : public Object {
 public:
     static switchFightHandle& getInstance() { return single<switchFightHandle>(); }
 
     enum Check { notChecked = -1, passed, failed };
 
-    std::string departureCityID; // keys
+    std::string departureCityID; // city keys, such as "city7"
     std::string targetCityID;
-    std::string targetUID; // whose world the target lies in
-    Value dispatchGensArr = list(); // keys
-    bool movingStatus = true; // the march is done, or not wanted
+    std::string targetUID; // the lord in whose world the target is
+    Value dispatchGensArr = list(); // the generals' keys
+    bool movingStatus = true; // the march animation is over, or not wanted
     int isMatchFightConditions = notChecked;
     std::string switch_activetyID; // empty unless it is a challenge
-    int targetCityType = -1; // the target's `ctype` in the own world, once the generals are looked at
+    int targetCityType = -1; // the target's `ctype` in the player's world; set before the generals are chosen
 
-    /** "-1" stands for the player. Without a user the cities don't count. */
+    /** The uid "-1" means the player. With an empty uid both cities are ignored. */
     void configureSwitch(const std::string& departure, const std::string& target, const std::string& uid,
         const Value& generals, bool moving = true, int conditions = notChecked, const std::string& activity = "");
 };

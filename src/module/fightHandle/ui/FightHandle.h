@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The attack wizard shows nothing itself: it asks through the map and the list of generals. */
+/** An empty screen: the attack wizard asks its questions on the map and in the list of generals. */
 class FightHandle final : public CUi {
 public:
     static FightHandle& getInstance() { return single<FightHandle>(); }

@@ -8,7 +8,7 @@ namespace game::GroupCfg {
 constexpr int stageW = 960;
 constexpr int stageH = 640;
 
-/** How the fights against another guild have gone: a coloured word, and the score. */
+/** The result of the fights against another guild, as markup: a coloured word and the score. */
 inline std::string getBattleStr(int score)
 {
     constexpr int thresholds[] { -1500, -200, 200, 1500 };

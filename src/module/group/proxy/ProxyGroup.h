@@ -6,8 +6,10 @@ namespace game {
 
 class GroupView;
 
-/** Sends the guild's requests, and brings each reply to the pages that it concerns. Only the server's acts tell of
- * failures. */
+/**
+ * Sends the guild's requests, and passes each reply to the pages that it concerns. It shows no error messages of its
+ * own.
+ */
 class ProxyGroup final : public CProxy {
 public:
     /** The request's `name` is its type. */

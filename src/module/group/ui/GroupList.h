@@ -8,10 +8,10 @@
 
 namespace game {
 
-/** Rows of texts, sixteen to a page, that scroll. The selected row may have a message and buttons under it. */
+/** A scrolling list of text rows, sixteen per page. The selected row can show a message and buttons below it. */
 class GroupList final : public kit::Component {
 public:
-    // Each has an entry for every cell or button, after a comma.
+    // Each field is a comma-separated list with one entry per cell or button.
     struct Columns {
         std::string labelName; // the records' keys
         std::string labelPosition;
@@ -29,24 +29,24 @@ public:
 
     GroupList(Columns labelObj, Point scrollSize);
 
-    /** The selected slot stays, whatever record comes into it. */
+    /** The selected slot stays selected, even if it gets another record. */
     void setData(const Value& records);
     void setBtnObj(const Buttons& buttons);
     void setBkHeight(double height) { highlight->setHeight(height); }
     void setAlign(const std::string& align);
     void setLabelsSize(const std::string& size);
 
-    /** The slot on the page; -1 for none. */
+    /** The selected slot on the current page; -1 for none. */
     int selectedIndex() const { return selected; }
     void setSelectedIndex(int slot);
     Value selectedData() const { return selected < 0 ? Value() : rows[selected]->data(); }
-    /** The row of this page whose record has that value. */
+    /** The row on the current page whose record has that value; null if there is none. */
     LabelListItem* getItemByNode(const std::string& key, const Value& value) const;
 
     bool selectedEnable = true;
-    Handler<> onSelected; // also when the selection is cleared
+    Handler<> onSelected; // also called when the selection is cleared
     Handler<int> onButton;
-    Handler<> renderHandler; // after every redraw
+    Handler<> renderHandler; // called after every redraw
 
 private:
     void redraw() override { changeData(); }
@@ -64,7 +64,7 @@ private:
     int selected = -1;
 
     const Ref<Sprite> content = make<Sprite>();
-    const Ref<Bitmap> room; // takes the drags beside the rows
+    const Ref<Bitmap> room; // transparent; takes drags beside the rows
     const Ref<IOSScrollArea> scrollArea = make<IOSScrollArea>();
     std::vector<Ref<LabelListItem>> rows;
     std::vector<Ref<kit::Image>> lines;

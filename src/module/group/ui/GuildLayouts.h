@@ -1,6 +1,6 @@
 #pragma once
 
-// The guild's pages and dialogs, for `GuildPage`.
+// The layouts of the guild's pages and dialogs, for `GuildPage`.
 // clang-format off
 namespace game {
 
@@ -79,7 +79,7 @@ constexpr auto GroupInfoUI = R"xml(<View>
   <Button var="btn_return" skin="Cmreturnbtn" label="{group_return}" labelSize="26" labelMargin="34,0,4,0" x="5" y="3" autoSize="false"/>
 </View>)xml";
 
-/** Founds a guild. */
+/** The dialog that founds a guild. */
 constexpr auto CreateGroupUI = R"xml(<View>
   <Image var="back" skin="Cmsheet"/>
   <Box var="content" x="98" y="92">
@@ -99,7 +99,7 @@ constexpr auto CreateGroupUI = R"xml(<View>
   </Box>
 </View>)xml";
 
-/** Renames it. */
+/** The dialog that renames the guild. */
 constexpr auto ModifyGroupNameUI = R"xml(<View>
   <Image var="back" skin="Cmsheet"/>
   <Box var="content" x="98" y="102">
@@ -115,7 +115,7 @@ constexpr auto ModifyGroupNameUI = R"xml(<View>
   </Box>
 </View>)xml";
 
-/** Rewrites the bulletin or the introduction. */
+/** The dialog that edits the bulletin or the introduction. */
 constexpr auto InfoEditDialogUI = R"xml(<View>
   <Image var="back" skin="Cmsheet"/>
   <Box var="content" x="160" y="110">
@@ -128,7 +128,7 @@ constexpr auto InfoEditDialogUI = R"xml(<View>
   </Box>
 </View>)xml";
 
-/** The message that goes with an application. */
+/** The dialog for an application's message. */
 constexpr auto ApplyUI = R"xml(<View>
   <Image var="back" skin="Cmsheet"/>
   <Box var="content" x="180" y="145">
@@ -156,7 +156,7 @@ constexpr auto GroupEmailUI = R"xml(<View>
   <Button var="btn_close" skin="Cmreturnbtn" label="{group_return}" labelSize="26" labelMargin="34,0,4,0" x="5" y="3" autoSize="false"/>
 </View>)xml";
 
-/** Spends the guild's points. The page around it stays usable. */
+/** The panel that spends the guild's points. The page around it stays usable. */
 constexpr auto jifenUI = R"xml(<View>
   <Box var="content" x="120" y="75">
     <Image skin="Cmtextbk" width="720" height="490"/>

@@ -9,8 +9,8 @@ namespace game {
 class GroupView;
 
 /**
- * A page or dialog of the guild. In its layout "{key}" stands for a text of the language table; the control "back"
- * covers the stage, and "content" moves with the middle of the stage.
+ * A page or dialog of the guild. In its layout, "{key}" is replaced by a text of the language table; the control "back"
+ * is stretched over the stage, and "content" is centred on it.
  */
 class GuildPage : public kit::View {
 protected:
@@ -18,13 +18,13 @@ protected:
 
     kit::Label& label(const std::string& var) const { return controls.get<kit::Label>(var); }
     void onClick(const std::string& var, const Handler<kit::Button&>& onClicked) const;
-    /** Hands a request of this type to the root view. */
+    /** Passes a request of this `BusinessType` to the root view. */
     void request(int type, std::vector<Field> fields = {}) const;
 
     GroupView& root;
 };
 
-/** A row for each member of the guild, by falling post. What players have written is escaped. */
+/** A row for each member of the guild, the highest post first. Texts from players are escaped. */
 Value memberRows(const Value& guild);
 
 }

@@ -141,7 +141,7 @@ void AllGroupView::onButton(int place)
     } else if (root.isOwnGuild(guild["id"])) {
         root.showMyGroupUI();
     } else {
-        root._groupInfoUI->groupData = {}; // else an application could go to the guild that was shown before
+        root._groupInfoUI->groupData = {}; // or an application could go to the guild that was shown before
         root.showGroupInfoUI();
         request(BusinessType::group_getAll, { { "id", guild["id"] }, { "type", "id" } });
     }

@@ -5,14 +5,14 @@
 
 namespace game {
 
-/** All guilds: a ranking for members, and for others the place to apply or to found one. */
+/** The ranking of all guilds. A player without a guild can apply to one here, or found one. */
 class AllGroupView final : public GuildPage {
 public:
     explicit AllGroupView(GroupView& root);
 
-    /** Asks for the list. */
+    /** Requests the list. */
     void refreshPage();
-    /** By falling national power. */
+    /** Shows the list by descending national power. */
     void showPage() { showSorted(0, true); }
 
     Value groupListData; // the server's last list

@@ -10,7 +10,7 @@ class GroupInfoView final : public GuildPage {
 public:
     explicit GroupInfoView(GroupView& root);
 
-    /** Without a record the page is empty. */
+    /** The page is empty while `groupData` is absent. */
     void showPage();
 
     Value groupData;

@@ -10,19 +10,19 @@ class GroupInfoView;
 class MyGroupView;
 
 /**
- * Shows one of the guild's three pages and holds what they share. All that they want of the module leaves it as a
- * `UIEvent`.
+ * Shows one of the guild's three pages and holds their shared data. Their requests to the module are dispatched as
+ * `UIEvent`s.
  */
 class GroupView final : public Sprite {
 public:
     GroupView(const Value& groupCfg, const Value& myGroup);
     ~GroupView() override;
 
-    // Without `show`, the page is left; with `notify`, the one that follows it comes.
+    // `show` false closes the page; `notify` then opens the page that follows it (see `hideHandler`).
     void showAllGroupUI(bool show = true, bool notify = true);
     void showMyGroupUI(bool show = true, bool notify = true);
     void showGroupInfoUI();
-    /** Chooses what follows a page that was left. */
+    /** Opens the page that follows the closed one, or closes the screen. */
     void hideHandler(const Sprite& left);
 
     void close();
@@ -31,7 +31,7 @@ public:
     void goToHelp();
     void gotoHuoDong(const std::string& eventType);
 
-    /** Shows a guild's record on the own page or on that of other guilds. */
+    /** Shows a guild's record: on `MyGroupView` if it is the player's guild, else on `GroupInfoView`. */
     void setGangMemberList(const Value& guild);
 
     std::string ownGuildId() const { return myGroup["groupID"].toText(); }
@@ -40,7 +40,7 @@ public:
 
     Value groupCfg; // the guilds' configuration
     Value myGroup; // the player's membership
-    Value userData8; // holds his records of the guild's events
+    Value userData8; // root "8" of the player's data, with the attempts at the guild's events
 
     const Ref<AllGroupView> _allGroupUI;
     const Ref<MyGroupView> _myGroupUI;

@@ -15,12 +15,12 @@ namespace {
 constexpr Point optionWindow { 610, 300 };
 constexpr double optionPitch = 35;
 
-/** The language text names a VIP level and a number of cities, in whose places the configured ones come. */
+/** The text has a fixed VIP level and number of cities, which are replaced by the configured ones. */
 std::string foundingCondition(const Value& configuration)
 {
     auto text = LanguageInfo::text("group_creat0");
     std::map<std::size_t, std::pair<std::size_t, std::string>, std::greater<>> changes {
-        // from the text's end
+        // by descending position, so that a replacement does not move the others
         { text.find("vip5"), { 4, "vip" + configuration["bossVip"].toText() } },
         { text.find("19"), { 2, configuration["needCity"].toText() } },
     };
@@ -130,7 +130,7 @@ void ApplyView::confirm()
 jifenView::jifenView(GroupView& root)
     : GuildPage(root, jifenUI)
 {
-    controls.get<kit::RadioGroup>("options").gap = optionPitch - 34; // the marks' height
+    controls.get<kit::RadioGroup>("options").gap = optionPitch - 34; // 34 is a radio button's height
     controls.get<Sprite>("window").add(scrollArea);
     scrollArea->setUp(IOSScrollArea::VERTICAL, Ref<DisplayObject>(&controls.get("page")), optionWindow, optionWindow);
     onClick("btn_ok", handler(this, &jifenView::confirm));

@@ -5,9 +5,9 @@
 
 namespace game {
 
-// Whoever opens one of these adds it to his own page.
+// The page that opens one of these dialogs adds it as its child.
 
-/** Founds a guild. The server judges the name, the conditions and the cost. */
+/** Founds a guild. The server checks the name, the conditions and the cost. */
 class CreateGroupView final : public GuildPage {
 public:
     explicit CreateGroupView(GroupView& root);
@@ -19,7 +19,7 @@ private:
     void confirm();
 };
 
-/** Gives the own guild another name. */
+/** Renames the player's guild. */
 class ModifyGroupNameView final : public GuildPage {
 public:
     explicit ModifyGroupNameView(GroupView& root);
@@ -31,7 +31,7 @@ private:
     void confirm();
 };
 
-/** Writes one mail to all members. It keeps its text until the server has taken it. */
+/** Writes one mail to all members. It stays open until the server has accepted the mail. */
 class GroupEmailView final : public GuildPage {
 public:
     explicit GroupEmailView(GroupView& root);
@@ -43,7 +43,7 @@ private:
     void send();
 };
 
-/** Rewrites the bulletin or the introduction. It keeps its text until the server has taken it. */
+/** Edits the bulletin or the introduction. It stays open until the server has accepted the text. */
 class InfoEditDialogView final : public GuildPage {
 public:
     explicit InfoEditDialogView(GroupView& root);
@@ -74,14 +74,14 @@ class jifenView final : public GuildPage {
 public:
     explicit jifenView(GroupView& root);
 
-    /** Makes the options anew, and selects the first. */
+    /** Rebuilds the options and selects the first. */
     void showRaioGroup();
     void hide() { removeFromParent(); }
 
 private:
     struct Option {
         int kind;
-        int entry; // in that kind's table
+        int entry; // the index in that kind's table
     };
 
     void confirm();

@@ -135,7 +135,7 @@ void MyGroupView::buildPanel()
 
 void MyGroupView::createUI()
 {
-    if (!root.isOwnGuild(groupData["id"])) { // of a guild that he has left
+    if (!root.isOwnGuild(groupData["id"])) { // the cached record is of a guild that the player has left
         groupData = {};
         closeDialogs();
     }
@@ -199,7 +199,7 @@ void MyGroupView::showTab()
     activities->visible = tab == activitiesTab;
     applicants->visible = tab == reviewTab;
     header->visible = tab != activitiesTab;
-    // Another lord may come into the selected slot.
+    // Clear the selections: the new rows may put another lord into the selected slot.
     members->setSelectedIndex(-1);
     applicants->setSelectedIndex(-1);
     if (tab == detailsTab) {

@@ -14,12 +14,12 @@ class MyGroupView final : public GuildPage {
 public:
     explicit MyGroupView(GroupView& root);
 
-    /** Asks for the record, and shows the one at hand meanwhile. */
+    /** Requests the guild's record, and shows the cached one meanwhile. */
     void createUI();
     void showPage(const Value& guild = {});
     /** 0 the bulletin, 1 the introduction. */
     int tabInfoIndex() const;
-    /** How many members the player's welfare would reach. */
+    /** How many members would get the player's welfare payment. */
     int getDispatchNum() const;
 
     Value groupData;
@@ -53,7 +53,7 @@ private:
     const Ref<LabelListItem> header = make<LabelListItem>();
     const Ref<GroupList> members, log, applicants;
     const Ref<ShangXiangView> activities;
-    std::vector<MemberAction> offered; // under the selected member
+    std::vector<MemberAction> offered; // the buttons below the selected member
 };
 
 }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** The guild's three events: two to fight in, and the offering of incense. */
+/** The guild's three events: two fights, and the offering of incense (shangxiang). */
 class ShangXiangView final : public GuildPage {
 public:
     explicit ShangXiangView(GroupView& root);
@@ -21,8 +21,8 @@ private:
     bool hasReward(int row) const;
 
     const Ref<GroupList> events;
-    Ref<PictureLoads> loads; // none until the incense is first shown
-    bool collects = false; // the selected event's button takes its reward
+    Ref<PictureLoads> loads; // null until the incense pane is first shown
+    bool collects = false; // the selected event's button collects a reward
 };
 
 }

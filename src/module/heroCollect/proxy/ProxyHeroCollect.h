@@ -7,7 +7,7 @@ namespace game {
 
 class ProxyHeroCollect final : public CProxy {
 public:
-    /** Opens the set, or raises it by a level. Mode 0 pays with props, 1 with money. */
+    /** Opens the set, or raises it by a level. `mode` 0 pays with props, 1 with money. */
     void upCollect(const std::string& set, int mode = 0)
     {
         send(BusinessType::collectCmd, record({ { "type", set }, { "mode", mode } }),

@@ -15,7 +15,7 @@ namespace {
 constexpr auto choiceAnswer = "SltAddType1";
 constexpr auto storedChoice = "heroCollect_cmdType";
 constexpr double listWidth = 900, rowHeight = 120, panelHeight = 134;
-constexpr int columnsOfTab[] { 4, 3, 2, 2 }; // for sets of two to five
+constexpr int columnsOfTab[] { 4, 3, 2, 2 }; // for sets of two to five generals
 
 }
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** The sets of generals by their size, and what the next step of the selected one costs and brings. */
+/** Lists the sets of generals by size, and shows the cost and reward of the selected set's next level. */
 class HeroCollect final : public CUi {
 public:
     static HeroCollect& getInstance() { return single<HeroCollect>(); }

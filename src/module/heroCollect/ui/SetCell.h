@@ -6,14 +6,14 @@
 
 namespace game {
 
-/** One set in the list: its name over the heads of its generals, who are grey unless the player has them. */
+/** One set in the list: its name above its generals' portraits. Generals that the player lacks are grey. */
 class SetCell final : public Sprite {
 public:
     static constexpr double headPitch = 85;
 
     explicit SetCell(const GeneralSet& set);
 
-    /** A selected set names its generals. */
+    /** A selected set also shows its generals' names. */
     void show(bool isSelected);
 
     const GeneralSet set;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Asks for the honours or claims one, or closes their screen. */
+/** Requests the honours, claims one, or closes their screen. */
 class CmdHonour final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -16,10 +16,10 @@ constexpr auto ProxyHonour = "proxyhonour";
 
 namespace ETHonour {
 constexpr auto HonourClose = "close";
-constexpr auto HonourNetDemo = "netdemo"; // asks the server
+constexpr auto HonourNetDemo = "netdemo"; // sends a request
 }
 
-/** What the request for honours is used for. */
+/** The `usetype` of a request for honours. */
 namespace HonourUse {
 constexpr int list = 0, claim = 1, status = 2;
 }

@@ -108,7 +108,7 @@ void CHonour::onPicture(Ref<Picture> Gathered::*place, const Value& picture, con
     if (held.atlas || !held.colours || !held.mask)
         return;
     held.atlas = BaseFun::combinatePhoto(held.colours, held.mask);
-    // The areas reach into the next cell, where the later honour wins.
+    // The tap areas overlap the next cell. They are added in reverse, so that the later honour gets such a tap.
     for (int index = std::min<int>(mostPictured, held.honours->size()) - 1; index >= 0; --index) {
         paintHonour(index);
         const auto cell = cellOf(index);

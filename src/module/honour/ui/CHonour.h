@@ -6,14 +6,14 @@
 
 namespace game {
 
-/** All honours, the earned ones in colour. The player claims one that he has deserved. */
+/** Shows all honours, the earned ones in colour. The player can claim an honour whose condition is met. */
 class CHonour final : public CUi {
 public:
     static CHonour& getInstance() { return single<CHonour>(); }
 
     void init() override;
     void release() override;
-    /** Shows what has been earned since. */
+    /** Repaints the newly earned honours. */
     void refresh() override;
 
 private:
@@ -22,7 +22,7 @@ private:
         bool status = false; // earned
     };
 
-    /** What an opening gathers. */
+    /** What is loaded while the screen is open; cleared at the release. */
     struct Gathered {
         Value profile;
         std::optional<std::vector<Honour>> honours;
@@ -32,7 +32,7 @@ private:
 
     void onProfile(const Value& data);
     void onList(const NoticeEvent& notice);
-    /** Gives the honours that were not earned before. */
+    /** Updates each honour's status and the percentage. Returns the indices of the newly earned honours. */
     std::vector<int> readEarned();
     void buildGrid();
     Rectangle cellOf(int index) const;

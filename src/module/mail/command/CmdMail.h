@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Carries out what the mailbox asks for. */
+/** Executes the mailbox's orders. */
 class CmdMail final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -2,14 +2,14 @@
 
 namespace game {
 
-/** The module's notice, and the orders that it brings as its type. */
+/** The module's notice, and the orders in its `type`. */
 namespace MailEventType {
 constexpr auto MailOrder = "mailorder";
 constexpr auto Close = "close";
-constexpr auto GetMail = "getmail"; // with pageNum, from 0, and pageIndex, the size of a page
-constexpr auto DelMail = "delmail"; // the same, and delID, a list of ids
+constexpr auto GetMail = "getmail"; // { pageNum, pageIndex }: the page from 0, and the page size
+constexpr auto DelMail = "delmail"; // { pageNum, pageIndex, delID }; delID is a list of ids
 
-constexpr auto RefMail = "refmail"; // a notice of its own: the mails that the server has given
+constexpr auto RefMail = "refmail"; // a separate notice with the fetched mails
 }
 
 namespace MailProxyName {

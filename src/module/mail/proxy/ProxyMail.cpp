@@ -35,7 +35,10 @@ void ProxyMail::onReply(const Value& reply)
     SetNotice(ModuleName::mail, MailEventType::RefMail, reply["returndata"]);
 }
 
-/** The menu counts the new mails as seen already, so the next opening would not ask again. */
+/**
+ * Forces a fetch at the next opening. The menu has already reset the count of new mails, so none would be made
+ * otherwise.
+ */
 void ProxyMail::onNoMails() { CMailUi::getInstance().newMsgNum = -1; }
 
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Fetches one page of mails, which comes as the notice "refmail". `pageIndex` is the size of a page. */
+/** Fetches one page of mails, and posts them as the notice "refmail". `pageIndex` is the page size. */
 class ProxyMail final : public CProxy {
 public:
     void GetMsg(int pageNum, int pageIndex) { ask(pageNum, pageIndex, {}, true); }

@@ -12,7 +12,7 @@ public:
 
     CMail();
 
-    /** An entry without content tells that there are no mails. */
+    /** An entry without content shows the text for "no mails". */
     void ReSet(const MailEntry& mail, const Handler<>& onTapped = {});
 };
 

@@ -46,7 +46,8 @@ void CMailUi::onProfile(const Value& all)
     }
     build();
     nickname = decodedName(all[Root::profile]["nickName"]);
-    AddListener(ModuleName::mail, MailEventType::RefMail, handler(this, &CMailUi::onMails)); // also once it is closed
+    // Also while the screen is closed.
+    AddListener(ModuleName::mail, MailEventType::RefMail, handler(this, &CMailUi::onMails));
 
     if (newMsgNum == -1)
         mails.clear();
@@ -148,7 +149,7 @@ void CMailUi::SetMsgType(const std::string& tab)
     if (shown == 0)
         rowAt(shown++).ReSet({});
     const double listHeight = std::max(CMail::size.y * double(shown), STAGE_HEIGHT - mailBarHeight - 109);
-    scrollArea->release(); // the tab before may still be running on
+    scrollArea->release(); // stops the previous tab's scrolling
     scrollArea->setItemSize(0, 0, STAGE_WIDTH, static_cast<int>(listHeight));
 }
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** The mailbox. Its mails last from one opening to the next, and are fetched anew only when their count has changed. */
+/** The mailbox. Its mails are cached between openings, and fetched again only when there are new ones. */
 class CMailUi final : public CUi {
 public:
     static CMailUi& getInstance() { return single<CMailUi>(); }
@@ -21,7 +21,7 @@ public:
     /** Shows the tab "sys", "user" or "gonggao". */
     void SetMsgType(const std::string& tab);
 
-    int newMsgNum = -1; // -1: the mails are fetched anew when the screen opens
+    int newMsgNum = -1; // -1 forces a fetch when the screen opens
 
 private:
     void onProfile(const Value& all);
@@ -39,7 +39,7 @@ private:
     std::string nickname;
 
     std::string selectedTab;
-    std::vector<Ref<ShopTable>> tabs; // each has its tab as its name
+    std::vector<Ref<ShopTable>> tabs; // each is named by its `MailEntry::tab`
     std::vector<Ref<CMail>> rows;
     Ref<Sprite> content;
     Ref<IOSScrollArea> scrollArea;

@@ -10,28 +10,28 @@ namespace game {
 class TapCanvas;
 class ValueBand;
 
-/** The form in which a mail is written. Whoever opens it calls `init` and `SetData`, and puts it onto the stage. */
+/** The form in which a mail is written. To open it, call `init` and `SetData`, and add it to the stage. */
 class CSendEmail final : public CUi {
 public:
     static CSendEmail& getInstance() { return single<CSendEmail>(); }
     CSendEmail();
     ~CSendEmail() override;
 
-    // All of that, on top of what a screen holds.
+    // Does these three steps, with the form as the screen's topmost child.
     static void openIn(Sprite& screen, const std::string& receiverName, const std::string& uid);
     static void openForGameMaster(Sprite& screen);
 
     /** A form that is still open is released first. */
     void init() override;
     void release() override;
-    /** Fills in what has become known about the sender. */
+    /** For a mail to the game master: shows the contact field and the texts that depend on the sender's data. */
     void refresh() override;
     void SetData(const std::string& receiverName, const std::string& uid);
 
     Handler<> callback; // called once when the form is released, and then forgotten
 
 private:
-    static constexpr std::size_t MaxInputNum = 130; // letters of the body
+    static constexpr std::size_t MaxInputNum = 130; // characters of the body
 
     bool isForGameMaster() const;
     void build();
@@ -49,10 +49,10 @@ private:
 
     OnlyOne<CSendEmail> onlyOne { "CUi Singleton already constructed!" };
     std::string receiverUid;
-    MailSender sender; // his pay total is -1 until it is known
+    MailSender sender; // `payTotal` is -1 until the payments have arrived
 
     Ref<TapCanvas> form;
-    Ref<InputField> receiver; // for the game master, how the sender can be reached
+    Ref<InputField> receiver; // in a mail to the game master: the sender's contact details
     Ref<InputField> title;
     Ref<InputField> body;
     Ref<Bitmap> remaining;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Carries out what the missions' screen asks for. */
+/** Executes the orders of the missions' screen. */
 class CmdMission final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

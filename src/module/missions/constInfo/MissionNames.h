@@ -2,19 +2,19 @@
 
 namespace game {
 
-/** The module's notice, the orders that it brings as its type, and the notices that answer them. */
+/** The module's notice, the orders in its `type`, and the notices with their results. */
 namespace MissionCommandName {
 constexpr auto mainMission = "mainmission";
 constexpr auto missionClose = "missionClose";
-constexpr auto executionMission = "executionMission"; // with `tasknum`
-constexpr auto saodang = "saodang"; // one sweep, with `tasknum`
+constexpr auto executionMission = "executionMission"; // { tasknum }
+constexpr auto saodang = "saodang"; // one sweep: { tasknum }
 constexpr auto killMissionData = "killMissionData"; // cancels the last request
 
 constexpr auto executionMissionOK = "executionMissionOK";
 constexpr auto executionMissionError = "executionMissionError";
 constexpr auto saodangOK = "saodangOK";
 constexpr auto saodangError = "saodangError";
-constexpr auto msgBtns = "msgBtns"; // the answer to a mission's box
+constexpr auto msgBtns = "msgBtns"; // the answer of a mission's message box
 }
 
 namespace MissionProxyName {

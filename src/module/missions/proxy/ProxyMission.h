@@ -4,12 +4,15 @@
 
 namespace game {
 
-/** Carries missions out and sweeps them. A refusal changes nothing, and is told like a lost request. */
+/**
+ * Sends the requests that carry out and sweep missions. A refusal is not applied, and posts the same notice as a lost
+ * request.
+ */
 class ProxyMission final : public CProxy {
 public:
     void executionMissionFun(int taskNum);
     void saodangMissionFun(int taskNum);
-    /** Cancels the last request. One that is running counts as failed at once. */
+    /** Cancels the last request. If it was already sent, its failure notice is posted at once. */
     void killloader() { KillURL(loadid); }
 
 private:

@@ -4,18 +4,18 @@
 
 namespace game {
 
-/** What the missions show when they open next. */
+/** What the missions' screen shows when it opens next. */
 class SwitchMission final : public Object {
 public:
     static SwitchMission& getInstance() { return single<SwitchMission>(); }
 
-    /** The tabs go by their names. */
+    /** A tab is identified by its label. */
     static std::string currentMission() { return LanguageInfo::text("mission_currenttask"); }
     static std::string completeMission() { return LanguageInfo::text("mission_completetask"); }
 
     enum Type { nomarlTask, reverseTask, passTask };
 
-    std::string optionType; // the tab
+    std::string optionType; // the selected tab's label
     int missionType = nomarlTask;
     void clearStyle() { optionType.clear(); }
 };

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** The missions that are done, in pages of a grid, and their sweep. */
+/** The completed missions in a paged grid. They can be swept: repeated for a reward. */
 class CompletedMissions final : public MissionTab {
 public:
     using MissionTab::MissionTab;
@@ -40,7 +40,7 @@ private:
     const Ref<button> stopButton = make<button>();
     const Ref<Saodang> panel = make<Saodang>();
     int curPage = 0;
-    Value swept; // only the player's own choice changes it, and no turn of the page
+    Value swept; // the mission to sweep; changed by a tap on a tile, but not by turning the page
 };
 
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The missions that are open, in a strip that scrolls sideways. */
+/** The current missions, in a strip that scrolls horizontally. */
 class CurrentMissions final : public MissionTab {
 public:
     using MissionTab::MissionTab;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** What both tabs share: pictures of missions in a band, one of them selected, and below it what it is about. */
+/** Base of both tabs: a band of mission pictures, and below it the description of the selected mission. */
 class MissionTab : public CUi {
 public:
     explicit MissionTab(const MissionLists& lists);
@@ -17,10 +17,13 @@ public:
 protected:
     struct Tile {
         MissionLists::Entry mission;
-        Rectangle picture; // on the page
+        Rectangle picture; // its area on the page
     };
 
-    /** Selects the first, and loads the pictures one after another. The page has their frames. */
+    /**
+     * Selects the first tile, and loads the pictures one after another. The caller has painted their frames on the
+     * page.
+     */
     void showTiles(const Ref<TapCanvas>& page, std::vector<Tile> tiles, double frameSize);
     void pressTile(std::size_t place);
     const MissionLists::Entry& selected() const { return tiles.at(selectedPlace).mission; }
@@ -28,7 +31,7 @@ protected:
 
     virtual void describe(const MissionLists::Entry& mission) = 0;
     virtual std::vector<std::string> boxButtons(const MissionLists::Entry& mission) const = 0;
-    /** The player has chosen the second button of the mission's box. */
+    /** Called when the player taps the second button of the mission's message box. */
     virtual void begin(const Value& task) = 0;
     virtual void onTileChosen() { }
 
@@ -49,7 +52,7 @@ private:
     Ref<DisplayObject> frame;
     std::vector<Tile> tiles;
     std::size_t selectedPlace = 0;
-    Ref<Object> pictureChain; // lives as long as its pictures are wanted
+    Ref<Object> pictureChain; // resetting it disables the callbacks of pending picture loads
     int loadResourceId = 0;
 };
 

@@ -5,20 +5,20 @@
 
 namespace game {
 
-/** The strip that tells how a sweep goes, and the waits between its steps. */
+/** The status strip of a sweep (saodang), and the timers between its steps. */
 class Saodang final : public Sprite {
 public:
     Saodang();
 
-    /** A sweep was asked for, unless no times are left. */
+    /** Starts waiting for a sweep's reply. With no `times` left it shows a message and ends the sweeping. */
     void saodang_do(int times);
     void onAnswer(const Value& reply);
     void onFailure();
-    /** At once and without a word. */
+    /** Hides the strip at once, without a callback. */
     void saodang_stop();
 
     Handler<> onNext; // the next sweep is due
-    Handler<> onStop; // the loop ends; the strip closes by itself
+    Handler<> onStop; // the sweeping ends; the strip closes by itself
 
 private:
     enum class Step { idle, waiting, holding, rewarding, closing };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Asks for the verdict, or closes the assessment. */
+/** Requests the verdict, or closes the assessment. */
 class CmdAssess final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

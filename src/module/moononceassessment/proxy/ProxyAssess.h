@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyAssess final : public CProxy {
 public:
-    /** The screen runs the verdict's acts, once it shows the verdict. */
+    /** Requests the verdict. Its acts are run later by the screen, when it shows the verdict. */
     void loadAssessInfo();
 
 private:

@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// In the block in the middle of the stage.
+// The layout of the block that is centred on the stage.
 constexpr Point blockSize { 960, 410 };
 constexpr Rectangle headerBar { 0, 0, 960, 50 }, portraitFrame { 8, 70, 292, 317 }, adviserHead { 25, 111, 256, 256 };
 constexpr Rectangle mainPanel { 305, 56, 645, 270 }, introductionBox { 305, 330, 645, 80 };

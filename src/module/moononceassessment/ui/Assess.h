@@ -8,14 +8,14 @@
 
 namespace game {
 
-/** The adviser ponders for a while, and then gives his verdict on the lord. */
+/** The monthly assessment: the adviser is shown thinking for a while, and then gives a verdict on the player. */
 class Assess final : public CUi {
 public:
     static Assess& getInstance() { return single<Assess>(); }
 
     void init() override;
     void release() override;
-    /** The look before the verdict. */
+    /** Shows the introduction and the start button. */
     void refresh() override;
     void OnEnterFrame() override;
 
@@ -37,7 +37,7 @@ private:
     Ref<button> startButton;
     Ref<button> sureButton;
     Value verdict;
-    int counter = 0; // frames
+    int counter = 0; // frames of the thinking animation
 };
 
 }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Greets the player with how much of the chapter's world he holds, and flies off by itself. */
+/** A pop-up that shows how much of the chapter's world the player holds, and closes by itself. */
 class CMyWorld final : public CUi {
 public:
     static CMyWorld& getInstance() { return single<CMyWorld>(); }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Confirms the market's orders and sends them. It borrows the flow keeper of the general's detail. */
+/** Confirms the market's orders and sends them. It uses the `ProxyLogicProcessController` of "genDetails". */
 class CmdNecromancy final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

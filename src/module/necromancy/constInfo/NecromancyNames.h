@@ -5,14 +5,14 @@
 namespace game {
 
 namespace NecromancyEventType {
-constexpr auto commandName = "necromancyCommand"; // { type, start, ... }, and the answers of the boxes
+constexpr auto commandName = "necromancyCommand"; // { type, start, ... }, or a message box's answer
 
 // Orders.
 constexpr auto close = "close";
 constexpr auto getuserBackData = "getuserBackData"; // uid
 constexpr auto randSomeUser = "randSomeUser"; // num, cost, nowShow
 constexpr auto buyGens = "buyGens"; // gid, uid, cost, vipLevel, maxVipLv, zhekou
-constexpr auto buyGensFree = "buyGensFree"; // the same, and free, maxFreeTimes, remainFreeTimes
+constexpr auto buyGensFree = "buyGensFree"; // as buyGens, plus free, maxFreeTimes, remainFreeTimes
 constexpr auto killGens = "killGens"; // gid, cost
 constexpr auto lockGen = "lockGen"; // gid, lockConfig
 constexpr auto attention = "attention"; // attUID
@@ -20,7 +20,7 @@ constexpr auto attention = "attention"; // attUID
 // Notices for the screen.
 constexpr auto getuserBackDataOK = "getuserBackDataOK"; // released generals by their keys
 constexpr auto randSomeUserOK = "randSomeUserOK"; // ids of players
-constexpr auto getuserDataOk = "getuserDataOk"; // their records
+constexpr auto getuserDataOk = "getuserDataOk"; // those players' records
 constexpr auto buyGensOK = "buyGensOK"; // also after a lock
 constexpr auto killGensOK = "killGensOK";
 }

@@ -4,11 +4,11 @@
 
 namespace game {
 
-/** The requests of the market of released generals. */
+/** Sends the requests of the market of released generals. */
 class ProxyNecromancy final : public CProxy {
 public:
     void LoadRandUser(int num);
-    /** Only the list that was asked for last is told. */
+    /** Fetches a lord's released generals. Only the reply to the latest call is posted. */
     void GetUserBackData(const std::string& uid);
     void KillGen(const std::string& gid);
     void BuyGen(const std::string& gid, const std::string& uid, int getAll, int keepPoss, int free);

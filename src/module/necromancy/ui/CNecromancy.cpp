@@ -278,7 +278,7 @@ void CNecromancy::SlideTurnPage()
 
 void CNecromancy::onGenerals(const NoticeEvent& notice)
 {
-    if (visit.wanted.uid.empty()) // the player has gone back to the lords
+    if (visit.wanted.uid.empty()) // the player has returned to the list of lords
         return;
     visit.nowShowType = NecromancyUIConfig::ShowType_gens;
     visit.nowShowUserUID = visit.wanted.uid;

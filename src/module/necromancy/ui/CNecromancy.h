@@ -12,7 +12,7 @@
 
 namespace game {
 
-/** The market: pages of players, and the generals whom one of them has released. */
+/** The market of released generals. It shows either pages of lords, or the generals that one lord has released. */
 class CNecromancy final : public CUi {
 public:
     static CNecromancy& getInstance() { return single<CNecromancy>(); }
@@ -21,7 +21,7 @@ public:
     void release() override;
     void refresh() override { RefreshUI(); }
 
-    /** Only marks the tab. */
+    /** Selects the tab without loading or showing its content. */
     void ChangeSelectTab(int tab);
 
 private:
@@ -32,12 +32,12 @@ private:
 
     struct PlayerList {
         Value ids = list();
-        std::vector<Player> players = {}; // empty until their names have come
+        std::vector<Player> players = {}; // empty until the records have arrived
 
         int count() const { return static_cast<int>(players.empty() ? ids.size() : players.size()); }
     };
 
-    /** What an opening knows. */
+    /** The screen's state while it is open; cleared at the release. */
     struct Visit {
         int nowShowUserType = NecromancyUIConfig::SelectTab_Mine;
         int nowShowType = NecromancyUIConfig::ShowType_gens;
@@ -45,10 +45,10 @@ private:
         std::string nowShowUserUID;
         std::string nowShowUserNick;
         bool isClickUserhead = false;
-        Player wanted; // whose generals were asked for last; until they come, the screen keeps what it shows
+        Player wanted; // the lord whose generals were requested last; the screen does not change until they arrive
         std::array<PlayerList, 4> lists; // by tab
         std::vector<ReleasedGeneral> checkUserGensData;
-        std::vector<ReleasedGeneral> randGensData; // those in the row
+        std::vector<ReleasedGeneral> randGensData; // the random selection that the row shows
     };
 
     struct Parts {

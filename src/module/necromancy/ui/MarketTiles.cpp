@@ -56,7 +56,7 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
             "速度：" + released.figures[2] })
         paintText(line, mainFormat(20), { 0, std::exchange(top, top + 33), W, 32 });
 
-    // He wears nothing, so all are grey.
+    // The equipment slots are all grey, because a released general has no equipment.
     const auto slots = make<TapCanvas>(Point { 124, 28 });
     double left = 0;
     for (const auto* art : { released.row["gtype"].toInt() ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack",

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A player of the market: his portrait and his name. */
+/** A lord's tile in the market: portrait and name. */
 class CNameHead final : public TapCanvas {
 public:
     static constexpr int W = 148, H = 160;
@@ -13,7 +13,7 @@ public:
     CNameHead(const std::string& cname, int headPic, const Handler<>& onTapped);
 };
 
-/** A released general with his figures. */
+/** A released general's tile, with his attributes. */
 class CGenHeadDetail final : public TapCanvas {
 public:
     static constexpr int W = 148, H = 447;

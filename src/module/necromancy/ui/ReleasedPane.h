@@ -6,10 +6,10 @@
 
 namespace game {
 
-/** One released general over the whole market, with what the player can order for him. */
+/** A modal pane with one released general's details, and the buttons to buy, kill or lock him. */
 class ReleasedPane final : public Sprite {
 public:
-    using Order = Handler<const std::string&, const Value&>; // its type and its fields
+    using Order = Handler<const std::string&, const Value&>; // with the order's type and fields
 
     ReleasedPane(const ReleasedGeneral& released, const Order& onOrder, const Handler<>& onTappedBeside);
     void release() { head->release(); }

@@ -8,31 +8,31 @@
 
 namespace game {
 
-/** One prop as the shop shows it. It stays as it was when the player chose it. */
+/** A snapshot of the selected prop and its price, taken when the player selects it. */
 struct ShopChoice {
     Ref<StructPropData> prop;
     Value entry; // its row in the table of props
     std::optional<SPropConf> offer;
-    ShopPrice price; // the offer's, if there is one
+    ShopPrice price; // the offer's price if there is an offer, else the prop's own
 
     int ownCurrency() const { return entry["canUseWhatMoney"].toInt(); }
     int ownPrice() const { return entry["price"].toInt(); }
 };
 
-/** What the shop knows: the player's data, the goods on sale, and the lists of its tabs. It draws nothing. */
+/** The shop's data, without any drawing: the player's data, the goods on sale, and the lists of the tabs. */
 class ShopGoods {
 public:
     Value player, profile, generals, bag; // the roots of the player's data
     Value propsTable, pubinfo;
-    Value Data_ShopProp; // the numbers of the props on sale; absent until the server has told them
+    Value Data_ShopProp; // the numbers of the props on sale; absent until the server has sent them
     DecodeSpecials specials;
 
-    /** The list of the tab that the switch names. */
+    /** The list of the tab that `switchShop` selects. */
     std::shared_ptr<PropList> openList();
     void dropLists() { typeLists = {}; }
 
     ShopChoice choose(const StructPropData& prop) const;
-    /** Copper or ingots. */
+    /** The player's amount of copper or ingots. */
     int purse(int currency) const;
     bool hasReachedLimit(const Value& propKey) const;
     /** The keys of the generals who serve the player. */

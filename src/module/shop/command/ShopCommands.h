@@ -6,7 +6,7 @@ namespace game {
 
 class IProxyRMBBuy;
 
-/** Fetches what is on sale, and closes the shop or turns it to the ingots. */
+/** Fetches the goods on sale, closes the shop, or opens it on the tab of ingot goods. */
 class CmdShopNormal final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

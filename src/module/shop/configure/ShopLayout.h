@@ -5,9 +5,10 @@
 
 namespace game {
 
-/** Where an element of the shop lies on a stage of any size. */
+/** The position of an element of the shop, for a stage of any size. */
 struct ShopPlace {
-    enum class Direct { design, left, right, buttom }; // what its place is counted from
+    // The edge that it is measured from; `design` is the centred layout.
+    enum class Direct { design, left, right, buttom };
 
     double tx = 0;
     double ty = 0;
@@ -23,19 +24,19 @@ struct ShopPlace {
     }
 };
 
-/** What is drawn once. */
+/** The elements that are drawn once. */
 namespace CfgBackResource {
 using enum ShopPlace::Direct;
 constexpr ShopPlace mainback { 0, 60, left };
 constexpr ShopPlace close { 5, 3, left };
 constexpr ShopPlace moneyback { 371, 2, right };
-constexpr ShopPlace hengxian { 20, 125 }; // the rule under the tabs
-constexpr ShopPlace shuxian { 525, 120 }; // the rule between the grid and the detail
+constexpr ShopPlace hengxian { 20, 125 }; // the horizontal line below the tabs
+constexpr ShopPlace shuxian { 525, 120 }; // the vertical line between the grid and the detail
 constexpr ShopPlace jieshao { 35, 43, buttom }; // the help button
-constexpr ShopPlace jieshaowenzi { 70, 40, buttom }; // and its text
+constexpr ShopPlace jieshaowenzi { 70, 40, buttom }; // the help button's text
 }
 
-/** Widgets that are drawn again as the screen changes. */
+/** The widgets that are redrawn when the screen changes. */
 namespace CfgDisplayResource {
 struct Row {
     const char* keyName;
@@ -43,7 +44,7 @@ struct Row {
     ShopPlace place;
 };
 
-// In the order of the switch's numbers.
+// Both in the order of the enums in `switchShop`.
 constexpr Row pageTabs[] {
     { "tableshop", "shopShangcheng", { 145, 10 } },
     { "tablemyprop", "shopMyGoods", { 316, 10 } },
@@ -54,7 +55,7 @@ constexpr Row typeTabs[] {
     { "tabpropeingot", "userMoney", { 290, 70 } },
     { "tabpropspecials", "special", { 397, 70 } },
 };
-/** Those that apply stand side by side in this order, from the right. */
+/** The buttons that apply to a prop are placed in this order, from right to left. */
 constexpr Row actions[] {
     { "shopbuy", "shopBuy", { 810, 135 } },
     { "propsale", "shopSell", { 810, 135 } },
@@ -68,7 +69,7 @@ constexpr ShopPlace curselectprop { 555, 135 };
 constexpr ShopPlace bag { 35, 135 };
 }
 
-/** Texts and figures. */
+/** The amounts of money. */
 namespace CfgRefreshPos {
 constexpr ShopPlace gamemoney { 290, 10, ShopPlace::Direct::right };
 constexpr ShopPlace usermoney { 120, 10, ShopPlace::Direct::right };

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The orders of the shop's commands, and the notices that answer them. */
+/** The orders of the shop's commands, and the notices with their results. */
 namespace ETShop {
 constexpr auto Close = "close";
 constexpr auto LoadShopSalePropsStart = "loadshopsalepropsstart";

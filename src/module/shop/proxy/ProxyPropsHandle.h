@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Sells and uses stacks of props, and fetches the list of what is on sale. Failures stay silent. */
+/** Sells and uses stacks of props, and fetches the goods on sale. Failures show no message. */
 class ProxyPropsHandle final : public CProxy {
 public:
     // Both take the key of a stack, such as "p7".

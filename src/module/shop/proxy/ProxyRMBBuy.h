@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** How an edition sells goods for real money. */
+/** Interface for purchases with real money, which differ between editions. */
 class IProxyRMBBuy {
 public:
     virtual ~IProxyRMBBuy() = default;
@@ -17,14 +17,14 @@ public:
 };
 
 /**
- * Pays through the channel: finds the server's name, gets a trade id, and opens the channel's payment. Whether the
- * player paid is known only to the server.
+ * Pays through the channel's SDK: looks up the server's name, fetches a trade id, and opens the payment page. Only the
+ * server learns whether the player has paid.
  */
 class ProxyRMBBuy final : public CProxy, public IProxyRMBBuy {
 public:
     void onRegister() override;
 
-    /** Does nothing while another purchase is on its way. */
+    /** Does nothing while another purchase is in progress. */
     void Pay(const std::string& product, int count = 1) override;
     void restoreTransactions() override { }
     void restoreVerification() override { }
@@ -37,7 +37,7 @@ private:
         std::size_t nextList = 0;
     };
 
-    /** Nothing arrives once the purchase is over. */
+    /** A handler that does nothing once the current purchase has ended. */
     template <class Method> auto duringPurchase(Method method)
     {
         auto bound = handler(this, method);
@@ -58,7 +58,7 @@ private:
     void endPurchase();
 
     Ref<Purchase> purchase;
-    Ref<EventDispatcher> payment; // the channel's object lives on, as its page may still be open
+    Ref<EventDispatcher> payment; // keeps the channel's object alive, as its page may still be open
 };
 
 }

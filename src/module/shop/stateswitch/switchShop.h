@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** The page and the tab that the shop shows, and whom it tells when it closes. */
+/** The shop's page and tab, and the notice to post when it closes. */
 class switchShop final : public Object {
 public:
     static switchShop& getInstance() { return single<switchShop>(); }
@@ -27,7 +27,7 @@ public:
         openerModuleName = openerCommandName = "";
         callBackObj = nullptr;
     }
-    /** For whoever sends the player to buy ingots. */
+    /** Makes the shop open on the tab where ingots are bought. */
     void chooseIngotGoods()
     {
         clearStyle();

@@ -85,7 +85,7 @@ void Shop::sleep()
     grid->sleep();
     goods.dropLists();
     goods.Data_ShopProp = {};
-    goods.player = {}; // so that the next opening asks for the nodes again
+    goods.player = {}; // so that the next opening fetches the player's data again
 }
 
 void Shop::wakeup()
@@ -201,7 +201,7 @@ void Shop::refreshUI()
     const bool isForSale = shown.moduleType == switchShop::goods;
     const bool awaitsGoods = isForSale && !goods.Data_ShopProp;
     showIngotTip(isForSale && shown.propType == switchShop::ingotGoods && !awaitsGoods);
-    // Meanwhile nothing of the other page may be taken for goods.
+    // Empty while the goods load, so that the player's own props are not shown as goods.
     grid->propDataArr = awaitsGoods ? nullptr : goods.openList();
     grid->refresh();
     detail->showPlaceholder();

@@ -6,17 +6,17 @@
 
 namespace game {
 
-/** The shop's one picture. An element is erased by putting back the pixels that it has covered. */
+/** The picture on which the whole shop is painted. An element is erased by restoring the pixels beneath it. */
 class ShopCanvas final : public TapCanvas {
 public:
     explicit ShopCanvas(Point size);
 
     Point at(const ShopPlace& place) const { return place.on(size); }
 
-    // Each adds to what is drawn under the key, and gives what it has covered.
+    // Both draw an element, remember it under `key` for `erase`, and return the area that it covers.
     Rectangle draw(const std::string& key, const Ref<DisplayObject>& source, Point at, bool isDimmed = false);
     Rectangle draw(const std::string& key, const Ref<Picture>& source, Point at);
-    /** In digits of one width, on the left of the box or in its middle. */
+    /** Draws a number, left-aligned or centred in the box. Any character but a digit becomes a space. */
     void drawFigure(const std::string& key, const std::string& digits, const Rectangle& box, bool isCentred);
     void erase(const std::string& key);
 

@@ -15,7 +15,7 @@ constexpr int mostAtOnce = 999;
 constexpr int mostCitiesWithoutSale = 3;
 constexpr double blessedDiscount = 0.8;
 
-/** The player is asked again before he spends nearly all his ingots at once. */
+/** Whether a large purchase would leave almost no ingots, which needs an extra confirmation. */
 bool leavesPoor(double ingots, double cost) { return cost >= 100 && ingots - cost <= 50; }
 
 }
@@ -182,7 +182,7 @@ void ShopCounter::PoorTipCallback(const NoticeEvent& answer)
 
 void ShopCounter::postPurchase(const Value& order)
 {
-    // An offer may have ended, or begun a new cycle, while its price was on show.
+    // The offer may have ended, or begun a new cycle, since its price was shown.
     if (goods.choose(*chosen.prop).price != chosen.price)
         AddMsg(LanguageInfo::text("shop_offerChanged"));
     else

@@ -6,7 +6,9 @@
 
 namespace game {
 
-/** What follows a tap on buy, sell or use: the shop's tests and questions, and at last the order. */
+/**
+ * Handles a tap on buy, sell or use: checks the conditions, asks for a count or a confirmation, and posts the order.
+ */
 class ShopCounter final : public CUi {
 public:
     explicit ShopCounter(const ShopGoods& goods);
@@ -16,7 +18,7 @@ public:
 
     void begin(const std::string& action, const ShopChoice& choice);
 
-    Handler<> onStackOrdered; // a sale or a use is on its way
+    Handler<> onStackOrdered; // called after a sale or a use has been ordered
 
 private:
     void buy();

@@ -16,7 +16,7 @@ constexpr auto detailKey = "detail";
 constexpr const char* DISSHOPHELP[] { "res/showpic/shop/shop0.png", "res/showpic/shop/shop1.png",
     "res/showpic/shop/shop2.png" };
 
-// From the corner of the chosen prop's cell.
+// Relative to the top left of the selected prop's cell.
 constexpr Rectangle helpSquare { -15, -15, 400, 400 };
 constexpr double columnWidth = 370;
 constexpr double descriptionWidth = 320;

@@ -16,9 +16,9 @@ public:
     void show(const ShopChoice& choice, bool isForSale);
     void release();
 
-    /** Nothing while the help picture shows. */
+    /** Empty while the help picture is shown. */
     const std::optional<ShopChoice>& choice() const { return shown; }
-    /** The order of the button at this place of the row, from the right; empty for none. */
+    /** The order of the button with this index, counted from the right; empty for none. */
     std::string actionAt(std::size_t place) const { return place < actions.size() ? actions[place] : ""; }
     Rectangle actionArea(std::size_t place) const;
 
@@ -37,11 +37,11 @@ private:
 
     const Ref<ShopCanvas> canvas;
     const Ref<PictureLoads> loads = make<PictureLoads>();
-    const Point corner; // of the chosen prop's cell
-    std::map<std::string, Ref<DisplayObject>> buttons; // by their orders
+    const Point corner; // the top left of the selected prop's cell
+    std::map<std::string, Ref<DisplayObject>> buttons; // by order name
     std::vector<std::string> actions;
     std::optional<ShopChoice> shown;
-    bool isDisOrDetail = false; // the placeholder shows
+    bool isDisOrDetail = false; // the help picture is shown
 };
 
 }

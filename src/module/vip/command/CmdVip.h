@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Carries out what the VIP panel asks for. */
+/** Executes the VIP panel's orders. */
 class CmdVip final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Fetches what the player has paid. */
+/** Fetches the player's payments. */
 class ProxyVip final : public CProxy {
 public:
     void GetVipData();

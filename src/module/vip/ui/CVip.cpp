@@ -49,7 +49,7 @@ void CVip::onData(const Value& all)
 
 void CVip::onPayments(const NoticeEvent& notice)
 {
-    if (payReply) // the answer to an earlier opening came first
+    if (payReply) // the reply to an earlier opening's request has already arrived
         return;
     if (!notice.body) {
         close();
@@ -136,7 +136,7 @@ void CVip::showPanel(const VipStanding& standing, int level)
         addButton(*panel, LanguageInfo::text("mainuimsg_btn_name_lvup"), buttonMiddle, &CVip::levelUp);
 }
 
-/** A player without a level sees the first one in grey. */
+/** Level 0 is shown as a grey level 1. */
 void CVip::paintLevel(TapCanvas& panel, int level)
 {
     const auto caption = panel.paintText(LanguageInfo::text("vip_type1"), mainFormat(24, gold), { 36, 70, 0, 40 });

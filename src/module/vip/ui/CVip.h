@@ -9,7 +9,7 @@ namespace game {
 class TapCanvas;
 struct VipStanding;
 
-/** The player's VIP level, his way to the next one, and his privileges. */
+/** Shows the player's VIP level, the progress towards the next one, and the privileges. */
 class CVip final : public CUi {
 public:
     static CVip& getInstance() { return single<CVip>(); }
@@ -37,7 +37,7 @@ private:
     void order(const char* type) { postOrder(VipEventType::vip, type); }
 
     OnlyOne<CVip> onlyOne { "CVip" };
-    Value data; // by path
+    Value data; // player data and tables by path
     Value payReply;
 };
 

@@ -17,7 +17,7 @@ void CWeaponExcCommand::execute(const NoticeEvent& notice)
     const auto keeper
         = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
 
-    // The answer of a box brings the order back, and only now starts it.
+    // A message box's answer has the order as its first parameter; the action starts only with this answer.
     const auto& body = notice.body;
     if (const auto order = body["param"][0]; body["type"] == "MsgBoxCallBack" && order["start"] == 1)
         for (const auto& [field, value] : order.fields())

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Has the server make a recipe, and shows what it says to that. */
+/** Sends an exchange or an upgrade, and shows the reply's message. */
 class CWeaponExcProxy final : public CProxy {
 public:
     static constexpr int exchangeType = 48, upgradeType = 49;

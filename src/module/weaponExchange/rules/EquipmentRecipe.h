@@ -8,15 +8,15 @@
 
 namespace game {
 
-/** The prop's name without what it has in brackets, and if wanted with its bonuses. Empty for an unknown prop. */
+/** The prop's name without its bracketed part, optionally followed by its bonuses. Empty for an unknown prop. */
 std::string GetPropDesc(const Value& id, bool withAttributes);
 
-/** What goes into a recipe or comes out of it: { id, num }, or { type "userMoney", num }. */
+/** An input or output of a recipe: { id, num }, or { type: "userMoney", num }. */
 struct RecipeEntry {
     Value data;
 
     bool isIngots() const { return data["type"] == "userMoney"; }
-    /** The player has enough of it. */
+    /** Whether the player has enough of it. */
     bool isAvailable() const;
     /** "铁剑×2", or "30元宝". */
     std::string text() const;
@@ -32,7 +32,7 @@ struct EquipmentRecipe {
     static std::vector<EquipmentRecipe> upgrades(const Value& pubinfo);
 
     bool isPossible() const;
-    /** The question before it is made. */
+    /** The text of the confirmation box. */
     std::string GetExchangeTip() const;
 };
 

@@ -14,7 +14,7 @@ public:
 
     void setPropNum(const std::string& text);
     void setPropName(const std::string& text);
-    /** It is empty until that prop's picture is there. */
+    /** The icon stays empty until that prop's picture has loaded. */
     void propUrl(const std::string& id, int toolPic);
 
 private:

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** The recipes by which equipment is exchanged, on one tab, and upgraded, on the other. */
+/** Lists the recipes for exchanging equipment on one tab, and those for upgrading it on the other. */
 class CWeaponExchange final : public CUi {
 public:
     static CWeaponExchange& getInstance() { return single<CWeaponExchange>(); }
@@ -23,7 +23,7 @@ private:
 
     OnlyOne<CWeaponExchange> onlyOne { BaseCfg::SINGLETON_MSG };
     Controls controls;
-    Ref<RecipeList> recipeList; // once the data is there
+    Ref<RecipeList> recipeList; // null until the data has arrived
     std::array<std::vector<EquipmentRecipe>, 2> recipes; // by tab
     int nowSelectIndex = 0;
 };

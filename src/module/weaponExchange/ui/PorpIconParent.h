@@ -6,18 +6,18 @@
 
 namespace game {
 
-/** Loads the picture of each prop once, for all icons that show it. It lives as long as they do. */
+/** Loads and caches each prop's picture for all icons that show it. The icons keep it alive. */
 class PorpIconParent final : public BasePatterns {
 public:
     using Arrival = Handler<const Ref<Picture>&, const std::string&>; // with the prop's id
 
-    /** Calls back at once when the picture is at hand. A load that has failed is tried again by the next call. */
+    /** Calls back at once when the picture is cached. A failed load is retried by the next call. */
     void LoadIcon(const std::string& propId, int toolPic, const Arrival& onArrival);
 
 private:
     struct PropIconItem {
         Ref<Picture> propIcon;
-        std::vector<Arrival> okFunArr; // who waits; it is loading while there are any
+        std::vector<Arrival> okFunArr; // the waiting callbacks; not empty while the picture is loading
     };
 
     void LoadIconOK(const std::string& propId, const Value& picture, const Ref<WebRequest>&);

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr int recipePitch = 110, iconTop = 45, signTop = 65;
-constexpr int ingotsProp = 284; // lends its picture
+constexpr int ingotsProp = 284; // the prop whose picture stands for ingots
 
 Ref<Picture> signPicture(const char* sign)
 {
@@ -31,7 +31,7 @@ RecipeList::RecipeList()
     , equals(signPicture("="))
 {
     add(scroller);
-    // Here it only counts where the finger leaves, however far it has strayed.
+    // Only the distance between press and release decides whether a touch is a tap (see `noteRelease`).
     scroller->page->slack = std::numeric_limits<double>::infinity();
     scroller->page->onPress.add(handler(this, &RecipeList::notePress));
     scroller->page->onRelease.add(handler(this, &RecipeList::noteRelease));
@@ -62,7 +62,7 @@ void RecipeList::showExchange(const EquipmentRecipe& recipe, int index)
     paintButton("CButton_exchange", { left + 335, top }, recipe, index);
 }
 
-/** The inputs end before the equals sign, however many there are. */
+/** The inputs are right-aligned against the equals sign. */
 void RecipeList::showUpgrade(const EquipmentRecipe& recipe, int index)
 {
     const double top = recipePitch * index;

@@ -6,20 +6,20 @@
 
 namespace game {
 
-/** Recipes as icons, signs and a button each. What the player lacks is dimmed. */
+/** Shows each recipe as a row of icons and signs with a button. What the player lacks is dimmed. */
 class RecipeList final : public Sprite {
 public:
     RecipeList();
 
-    /** Goes back to the top. */
+    /** Also scrolls to the top. */
     void show(const std::vector<EquipmentRecipe>& recipes);
 
-    Signal<int> onChoice; // with the recipe's place
+    Signal<int> onChoice; // with the recipe's index
 
 private:
     void showExchange(const EquipmentRecipe& recipe, int index);
     void showUpgrade(const EquipmentRecipe& recipe, int index);
-    /** Inputs, then outputs, evenly spaced from the first one's place on. */
+    /** Shows the inputs and then the outputs, `pitch` apart, starting at `first`. */
     void showIcons(const EquipmentRecipe& recipe, Point first, double pitch);
     void showIcon(const RecipeEntry& entry, bool withAttributes, Point at, bool isLit);
     void paintSign(const Ref<Picture>& sign, double left, double top);

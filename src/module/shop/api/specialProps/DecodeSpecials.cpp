@@ -13,7 +13,7 @@ double startOfWeek(Date now) { return startOfDay(now) - now.utc().weekday * dayL
 double startOfMonth(Date now) { return startOfDay(now) - (now.utc().day - 1) * dayLength; }
 double startOfYear(Date now) { return Date::fromUtc({ .year = now.utc().year }).time; }
 
-/** Nothing for a cycle that is unknown. */
+/** Whether `moment` is in the current price cycle; empty for an unknown kind of cycle. */
 std::optional<bool> liesInCycle(double moment, int salesPromotion, Date now)
 {
     const auto within

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** A time in which an offer is open, in milliseconds from the start of its period. */
+/** A time window in which an offer is open. `ms` is its start, in milliseconds from the start of the offer's period. */
 struct AMS {
     double ms = -1;
     double ams = -1; // its length
@@ -28,37 +28,37 @@ struct SPropConf {
     std::string name = "error"; // the key of its purchases in the player's data
     std::string id; // the prop's key
     int isPromo = 0; // -1 switched off, 0 at the prop's own price, else by `cyclePrice`
-    int effectiveWay = 0; // open 0 always, 1 between dates, 2 each week, 3 each month, 4 each year
+    int effectiveWay = 0; // when it is open: 0 always, 1 between dates, 2 weekly, 3 monthly, 4 yearly
     std::vector<AMS> effectiveTime;
-    int salesPromotion = 0; // prices begin anew 0 each day, 1 each week, 2 each month, 3 never
+    int salesPromotion = 0; // when `cyclePrice` restarts: 0 daily, 1 weekly, 2 monthly, 3 never
     int packageNum = 1;
     int cyclePriceType = 0; // the currency: 0 by the price's sign, 1 the prop's own, else real money
-    std::vector<double> cyclePrice; // of the first purchase in a cycle, the second, and so on
+    std::vector<double> cyclePrice; // the prices of the first purchase in a cycle, the second, and so on
 
     void upConfData(const Value& row);
 };
 
 struct ShopPrice {
-    double amount = 0; // of an offer, 0 when it is closed or sold out
+    double amount = 0; // 0 for an offer that is closed or sold out
     int currency = 0;
 
     bool operator==(const ShopPrice&) const = default;
 };
 
-/** Tells which special offers are open, and what the next purchase of one costs. */
+/** Computes which special offers are open, and what the next purchase of one costs. */
 class DecodeSpecials {
 public:
-    /** Only the first table counts. */
+    /** Reads the offers. Once it has a table, further calls are ignored. */
     void upSPropConfData(const Value& table);
     void upBuySpacialPropData(const Value& records = {});
 
     int sPropConfVctLength() const { return offers ? static_cast<int>(offers->size()) : 0; }
     std::vector<int> searchCurrSpecialsIndexId(Date now) const;
     static bool isActiveSpecial(const SPropConf& offer, Date now);
-    /** Nothing for an offer that is switched off. */
+    /** Null for an invalid index, and for an offer that is switched off. */
     const SPropConf* searchSpecialByIndexID(int index) const;
     ShopPrice searchCurrSpecialPrice(const SPropConf& offer, Date now, int ownCurrency = 0, int ownPrice = 0) const;
-    /** The place of the first offer of this prop; -1 for none. */
+    /** The index of the first offer of this prop; -1 for none. */
     int isSpecialProp(const std::string& id) const;
 
 private:

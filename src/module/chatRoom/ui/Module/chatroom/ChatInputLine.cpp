@@ -13,7 +13,7 @@ namespace {
 
 constexpr int NUMPERLINE = 9;
 constexpr int ICONSIZE = 55;
-constexpr int ICONJIANGE = 5; // between two faces
+constexpr int ICONJIANGE = 5; // the gap between two faces
 constexpr int facePitch = ICONSIZE + ICONJIANGE;
 
 Point faceBoxSize()

@@ -5,17 +5,17 @@
 
 namespace game {
 
-/** Where the player writes: the box of channels, the field, the faces and the button that sends. */
+/** The chat's input line: channel selector, text field, faces (emoticons) and send button. */
 class ChatInputLine final : public Sprite {
 public:
     struct Setup {
         Rectangle inputConfig = {};
         double inputWidth = 0; // of the field
-        double maxWidth = 0; // the right edge of the box of faces
+        double maxWidth = 0; // the right edge of the face picker
         std::vector<ChatTab> selectTabName = {};
         TextFormat inputFormat = {};
     };
-    static constexpr std::size_t MSGMAXSIZE = 64; // letters that can be typed
+    static constexpr std::size_t MSGMAXSIZE = 64; // characters that can be typed
 
     explicit ChatInputLine(const Setup& setup);
 

@@ -10,7 +10,7 @@ ChatRecordView::ChatRecordView(const Rectangle& area, const TextFormat& format)
 {
     x = area.x;
     y = area.y;
-    const auto ground = make<Bitmap>(make<Picture>(1, 1)); // a drag may begin between two lines
+    const auto ground = make<Bitmap>(make<Picture>(1, 1)); // transparent; takes drags that begin between two lines
     ground->setWidth(size.x);
     ground->setHeight(size.y);
     add(ground);
@@ -35,7 +35,7 @@ void ChatRecordView::SetScrollRect()
 
 void ChatRecordView::endTouch(TouchEvent& event)
 {
-    constexpr double slack = 10; // pixels
+    constexpr double slack = 10;
     wasDragged = std::abs(event.stage.y - pressPoint.y) > slack;
 }
 

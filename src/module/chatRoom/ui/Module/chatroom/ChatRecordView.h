@@ -5,18 +5,18 @@
 
 namespace game {
 
-/** The lines of the chat, in a window that scrolls. */
+/** The scrolling view of the chat's lines. */
 class ChatRecordView final : public Sprite {
 public:
     ChatRecordView(const Rectangle& area, const TextFormat& format);
 
     void AppendTextFlow(const std::string& markup) { flow->append(markup); }
     void ClearTextFlow() { flow->clear(); }
-    /** Fits the scroll area to the text, and goes to the newest line. */
+    /** Fits the scroll area to the text, and scrolls to the newest line. */
     void SetScrollRect();
     void release() { scrollArea->release(); }
 
-    Signal<const std::string&> onLink; // not at the end of a drag
+    Signal<const std::string&> onLink; // a link was tapped; not fired after a drag
 
 private:
     void startTouch(TouchEvent& event) { pressPoint = event.stage; }

@@ -10,7 +10,7 @@ namespace game::ChatText {
 
 namespace {
 
-constexpr int iconLimit = 1; // faces in one message
+constexpr int iconLimit = 1; // the most faces in one message
 constexpr auto MSGSELF = "你";
 
 constexpr auto msgFormatWorld
@@ -37,7 +37,7 @@ std::string templateOf(int type)
     return {};
 }
 
-/** Writes these signs as entities. */
+/** Replaces the characters in `signs` by their entities. */
 std::string withEntities(std::string_view text, std::string_view signs)
 {
     std::string result;
@@ -63,7 +63,7 @@ std::string idTag(const std::string& id)
     return " |" + toText(letters.substr(0, count)) + "..." + toText(letters.substr(letters.size() - count)) + "|";
 }
 
-/** In one pass, so that a player named "[msg]" is only a name. */
+/** Replaces the placeholders in one pass, so that a player's name such as "[msg]" is not replaced again. */
 std::string filled(std::string_view pattern, const std::map<std::string_view, std::string>& values)
 {
     std::string line;
@@ -103,7 +103,7 @@ std::string TranslateHTMLToText(std::string_view text) { return withEntities(tex
 
 std::string TranslateTextToIcon(std::string_view text)
 {
-    auto markup = withEntities(text, "<>"); // the sender's entities stay
+    auto markup = withEntities(text, "<>"); // the sender has already escaped "&"
     int faces = 0;
     for (auto slash = markup.find('/'); slash != markup.npos && faces < iconLimit;
          slash = markup.find('/', slash + 1)) {

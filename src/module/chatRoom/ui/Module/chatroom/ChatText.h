@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** One message from the chat server. All its texts are a stranger's. */
+/** One message from the chat server. Its texts are untrusted. */
 struct ChatMessage {
     int type;
     std::string msg;
@@ -16,13 +16,13 @@ struct ChatMessage {
     std::string id = {};
     std::optional<double> time = {}; // milliseconds since 1970
     int mLevel = 0; // the sender's VIP level
-    // The addressee of a private one.
+    // The receiver of a private message: name, id and VIP level.
     std::string uname = {};
     std::string uid = {};
     int oLevel = 0;
 };
 
-/** The way from what a player types to a line of the record. */
+/** Converts typed text for sending, and received messages into markup. */
 namespace ChatText {
 
 /** The ids of the faces. "/wx" in a message shows the art "CIcon_wx". */
@@ -30,13 +30,13 @@ std::span<const std::string_view> iconFace();
 
 /** Escapes a text for sending. */
 std::string TranslateHTMLToText(std::string_view text);
-/** The markup of a received text: its first face code is a face, and it has no tags of its own. */
+/** Turns a received text into markup: tags are escaped, and the first face code becomes a picture. */
 std::string TranslateTextToIcon(std::string_view text);
-/** The line for the record of the player with that id; empty for an empty message and for a type without lines. */
+/** The message's line as the player `ownID` sees it; empty for an empty message and for a type without a template. */
 std::string lineOf(const ChatMessage& message, const std::string& ownID);
 
 std::string RemoveBlank(std::string text);
-// Limits and rules count 16-bit units. Half a letter is dropped on the way back.
+// Convert to and from UTF-16, in which the chat's limits are counted. `fromUnits` drops an unpaired surrogate.
 std::u16string toUnits(std::string_view text);
 std::string fromUnits(std::u16string_view units);
 

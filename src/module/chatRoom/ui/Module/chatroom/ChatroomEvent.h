@@ -7,12 +7,12 @@
 
 namespace game {
 
-/** What the chat engine tells its owner. */
+/** An event of the chat engine. */
 struct ChatroomEvent final : Event {
     static constexpr auto CLICKONE = "clicksomeone"; // another player's name was tapped: uid, nickName
-    static constexpr auto SENDMESSAGE = "sendMessage"; // a line has come while the chat is closed: msg, time
-    static constexpr auto LINKCLICK = "linkclick"; // msg tells where the link leads
-    // No events, but the kinds of questions about the block list.
+    static constexpr auto SENDMESSAGE = "sendMessage"; // a line arrived while the chat is closed: msg, time
+    static constexpr auto LINKCLICK = "linkclick"; // a link was tapped: msg is its target
+    // Not events: the kinds of confirmation for changes of the block list.
     static constexpr auto ADDBLACKLIST = "addBlack";
     static constexpr auto REMOVEONEBLACK = "removeblacklist";
     static constexpr auto REMOVEALLBLACK = "removeALLblacklist";

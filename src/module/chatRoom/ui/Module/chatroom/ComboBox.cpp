@@ -61,7 +61,7 @@ void ComboBox::toggle(TouchEvent& tap)
 
 void ComboBox::choose(TouchEvent& tap)
 {
-    const double row = std::ceil(tap.local().y / comboBoxItemConfig.y) - 1; // a line belongs to the row above it
+    const double row = std::ceil(tap.local().y / comboBoxItemConfig.y) - 1; // a border belongs to the row above it
     HideSelect();
     SetSpeakChannel(itemArr.at(static_cast<std::size_t>(std::clamp(row, 0.0, double(itemArr.size() - 1)))).type);
 }

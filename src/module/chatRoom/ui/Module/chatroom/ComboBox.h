@@ -6,17 +6,17 @@
 
 namespace game {
 
-/** Chooses the channel for speaking from a list that opens upwards. Every tap but that on its button rises further. */
+/** Selects the channel for speaking, from a list that opens upwards. All taps but those on its button bubble up. */
 class ComboBox final : public Sprite {
 public:
-    static constexpr Point comboBoxItemConfig { 175, 35 }; // a row, and the closed box
+    static constexpr Point comboBoxItemConfig { 175, 35 }; // the size of a row and of the closed box
 
     explicit ComboBox(const std::vector<ChatTab>& tabs);
 
     int GetNowSelect() const { return comboBoxNowSelect; }
-    /** A type that the list lacks changes nothing. */
+    /** A type that is not in the list is ignored. */
     void SetSpeakChannel(int type);
-    /** Shows the partner of a private talk; the choice stays. */
+    /** Shows the partner of a private chat, without changing the selection. */
     void SetPersonName(const std::string& partner);
     void HideSelect() { choices->visible = false; }
 

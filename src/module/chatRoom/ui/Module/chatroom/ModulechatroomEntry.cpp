@@ -33,7 +33,7 @@ int socketCodeOf(int type)
 
 }
 
-// Start and end
+// --- Start and end
 
 void ModulechatroomEntry::InitStream(const std::string& uid)
 {
@@ -108,7 +108,7 @@ void ModulechatroomEntry::HideFaceback()
         input->HideFaceback();
 }
 
-// Receiving
+// --- Receiving
 
 void ModulechatroomEntry::OnRecieve(const StreamEvent& event)
 {
@@ -205,7 +205,7 @@ void ModulechatroomEntry::appendHelp(const std::string& id)
     AppendText(" ");
 }
 
-// The records and their view
+// --- The records and their view
 
 void ModulechatroomEntry::store(int type, const std::string& line)
 {
@@ -253,7 +253,7 @@ void ModulechatroomEntry::ClearScreen()
     CheckRefresh(true);
 }
 
-/** No link of the record ever runs an act. */
+/** Unlike the links in a message box, these never run an act. */
 void ModulechatroomEntry::UIOnClickText(const std::string& link)
 {
     const auto bar = std::min(link.find('|'), link.size());
@@ -282,7 +282,7 @@ void ModulechatroomEntry::followHelpLink(const std::string& id)
 void ModulechatroomEntry::pickPlayer(const std::string& uid, const std::string& name)
 {
     talkTargetID = uid;
-    if (inputType == MSGTYPE_PERSON) // the box must name whom the next words reach
+    if (inputType == MSGTYPE_PERSON) // the selector must show who gets the next message
         ChangeToPersonTalk(uid, name);
     ChatroomEvent pick(ChatroomEvent::CLICKONE);
     pick.uid = uid;
@@ -290,7 +290,7 @@ void ModulechatroomEntry::pickPlayer(const std::string& uid, const std::string& 
     dispatchEvent(pick);
 }
 
-// Sending
+// --- Sending
 
 void ModulechatroomEntry::SetInputType(int type)
 {

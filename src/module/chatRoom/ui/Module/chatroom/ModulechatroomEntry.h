@@ -10,9 +10,9 @@
 namespace game {
 
 /**
- * The chat engine. It records what the chat server sends for as long as the login lasts; while the chat is open it also
- * shows one record and sends what the player types. It tells its owner `ChatroomEvent`s. Operations give 1 for done and
- * 0 for refused.
+ * The chat engine. It records the chat server's messages during the whole login. While the chat is open it also shows
+ * one record and sends what the player types. It dispatches `ChatroomEvent`s. Methods that return an int return 1 for
+ * success and 0 for a refusal.
  */
 class ModulechatroomEntry final : public EventDispatcher {
 public:
@@ -24,31 +24,34 @@ public:
         ChatInputLine::Setup input = {};
     };
     static constexpr int MSGTYPENUM = 5;
-    static constexpr std::size_t MSGRECORDMAX = 100; // a record with more lines keeps half as many
+    static constexpr std::size_t MSGRECORDMAX = 100; // a longer record is cut to the newest half of this
 
-    /** Begins to record for this player, without showing anything. */
+    /** Starts recording for this player, without a view. */
     void InitStream(const std::string& uid);
-    /** Builds the record and the input line in the container. */
+    /** Builds the record view and the input line in the container. */
     int Init(const Ref<Sprite>& container, const Parameters& paramater);
-    /** Takes them away. A full release also drops the records, and gives 1. */
+    /** Removes the view and the input line. With `full` it also drops the records and returns 1. */
     int ReleaseUI(int full = 0);
     int Quit();
 
     void OnRecieve(const StreamEvent& event);
     int AppendRecord(const ChatMessage& message);
-    /** A text of the game itself. It is lost while the chat is closed. */
+    /** Appends a text of the game itself. Ignored while the chat is closed. */
     int AppendText(const std::string& markup);
-    /** The menu of a help entry, or the top one, and an empty line. */
+    /** Appends the menu of a help entry (the top menu without an id) and an empty line. */
     void appendHelp(const std::string& id = "");
     int SelectChannel(int type);
     void ClearScreen();
     const std::vector<std::string>& lines(int type) const { return msgRecord.at(type); }
 
     void SetFilterKeys(const std::string& words) { filter.SetFilterKeys(words); }
-    /** The private channel is chosen only by `ChangeToPersonTalk`. */
+    /** Ignores the private channel, which only `ChangeToPersonTalk` selects. */
     void SetInputType(int type);
     void ChangeToPersonTalk(const std::string& uid, const std::string& name);
-    /** Sends the text, or else that of the field, when the rules allow it. */
+    /**
+     * Sends `text`, or the field's text if it is empty, when `SpeakRules` allow it. `cut` is the maximum length; -1 for
+     * none.
+     */
     int SendMessage(int cut = -1, const std::string& text = "");
     int SendMessageText(const std::string& text, int type = MSGTYPE_GROUP, const std::string& target = "");
     void HideFaceback();
@@ -65,7 +68,7 @@ private:
     void store(int type, const std::string& line);
     bool isShownAtOnce(const ChatMessage& message) const;
     void tellOwner(const ChatMessage& message, const std::string& line);
-    /** True when the shown record, or one before it, has lost lines. */
+    /** Cuts the records that are too long. True if one of them is the shown record or has a lower type. */
     bool trimRecords();
     void CheckRefresh(bool force = false);
     void UIOnClickText(const std::string& link);
@@ -74,19 +77,19 @@ private:
 
     void OnClickSend() { SendMessage(); }
     void UIOnSelectInput() { SetInputType(MSGTYPE_WORLD + input->channels->GetNowSelect()); }
-    /** Keeps the message in the field, and tells why. */
+    /** Puts the message back into the field, shows the reason and returns 0. */
     int refuse(const std::string& message, const std::string& reason);
 
     std::string userID;
     int userGroupID = -1;
-    std::vector<std::vector<std::string>> msgRecord; // by type; none before the start and after the full release
-    int recordType = MSGTYPE_ALL; // what is shown
-    int inputType = MSGTYPE_WORLD; // where the next message goes
+    std::vector<std::vector<std::string>> msgRecord; // by type; empty before `InitStream` and after a full release
+    int recordType = MSGTYPE_ALL; // the record that is shown
+    int inputType = MSGTYPE_WORLD; // the channel of the next message
     std::string talkTargetID;
     WordFilter filter;
     SpeakRules rules;
 
-    // While the chat is open.
+    // Set only while the chat is open.
     Weak<Sprite> container;
     Ref<ChatRecordView> view;
     Ref<ChatInputLine> input;

@@ -9,30 +9,30 @@
 
 namespace game {
 
-/** Puts stars in the place of banned words. */
+/** Replaces banned words by asterisks. */
 class WordFilter {
 public:
-    /** The words are joined by "、"; blanks in them don't count. */
+    /** The words are separated by "、"; spaces in them are ignored. */
     void SetFilterKeys(const std::string& words);
-    /** Longer words come first. The text keeps its length. */
+    /** Longer words are replaced first. The text keeps its length. */
     std::string StringFilter(const std::string& text) const;
 
 private:
     std::map<std::size_t, std::unordered_set<std::u16string>, std::greater<>> filterKeys; // by length
 };
 
-/** Remembers the last message that has gone out, so that nobody floods the chat. */
+/** Flood protection: checks a message against the last one that was sent. */
 class SpeakRules {
 public:
-    /** Private talk has no pause, but it starts that of the other channels. */
+    /** A private message is never too soon, but it restarts the waiting time of the other channels. */
     bool isTooSoon(int type) const;
-    /** The same as the last one; from ten letters on, the same in its first or its last four fifths. */
+    /** True if the text equals the last one. From ten characters on, equal first or last four fifths are enough. */
     bool IsRepeatSpeak(const std::string& text) const;
     void remember(const std::string& text);
 
 private:
     std::optional<double> lastSendTime;
-    std::u16string lastSpeakStr; // without blanks
+    std::u16string lastSpeakStr; // without spaces
 };
 
 }
