@@ -16,6 +16,8 @@ public:
     std::uint32_t second;
     std::uint32_t milliSeconds;
 
+    static Ref<Time> ofSeconds(int seconds) { return make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60); }
+
     Ref<Time> clone() const { return make<Time>(hour, minute, second, milliSeconds); }
     /** Hour first, joined by "-". */
     std::string toString() const;

@@ -10,6 +10,11 @@ std::string headPath(int headPic)
     return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD, headPic);
 }
 
+std::string bigHeadPath(int headPic)
+{
+    return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, headPic);
+}
+
 std::string propPath(int toolPic) { return Resource::getInstance().GetToolPicPath(Resource::RESTYPE_TOOLPIC, toolPic); }
 
 void PictureLoads::load(const std::string& path, const Arrival& onArrival)

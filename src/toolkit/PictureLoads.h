@@ -8,6 +8,8 @@ namespace game {
 
 /** The address of a general's or lord's head, 84 pixels each way. `Resource` has those of the other sizes. */
 std::string headPath(int headPic);
+/** The same head at 256 pixels. */
+std::string bigHeadPath(int headPic);
 std::string propPath(int toolPic);
 
 /** The pictures that one page waits for, such as the heads of a grid. A load that fails calls nothing. */

@@ -1,4 +1,4 @@
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 
 #include "app/BusinessType.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-class OpenScreens : public WholeGameTest {
+class OpenScreens : public PacedWalk<1000> {
 protected:
     void post(const char* module, const char* notice, const Value& body = {})
     {
@@ -16,11 +16,6 @@ protected:
     }
     void choose(const char* menuKey) { post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, menuKey); }
     void open(const char* module) { post(ModuleName::shell, ShellEventType::StartModule, module); }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
-        app.step(1000);
-    }
     /** The server has the game fetch every node anew. */
     void fetchAnew()
     {

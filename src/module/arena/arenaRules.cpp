@@ -9,8 +9,8 @@ namespace game::ArenaRules {
 
 void CorrectRank(const std::vector<Value>& entries)
 {
-    for (std::size_t place = 1; place < entries.size(); ++place)
-        entries[place].set("rank", entries.front()["rank"].toNumber() + place);
+    for (std::size_t index = 1; index < entries.size(); ++index)
+        entries[index].set("rank", entries.front()["rank"].toNumber() + index);
 }
 
 namespace {
@@ -51,7 +51,7 @@ Value teamSlots(const Value& node)
     for (int slot = 0; slot < ArenaConstInfo::teamSize; ++slot) {
         const auto key = node["jjcGens"]["gens"][slot];
         const auto general = key ? node["gens"][key] : Value();
-        slots.push(general && general["gtype"].toInt() == 0 && general["unem"].toInt() == 0 ? key : "");
+        slots.push(general && isInService(general) ? key : "");
     }
     return slots;
 }

@@ -27,6 +27,7 @@ inline bool standsBelow(const Value& entry, const Value& node)
 Value teamSlots(const Value& node);
 /** The keys of `teamSlots` without the empty ones. */
 Value teamGenerals(const Value& node);
+/** The combat power (zhanli) of the player's team. */
 double GetMyTotalZhanli(const Value& node);
 
 /** Whole seconds left of a period that began at `start`; between 0 and `period`. */

@@ -6,17 +6,11 @@
 
 namespace game {
 
-namespace {
-
-double dayNumber(double milliseconds) { return std::floor(milliseconds / 86'400'000); }
-
-}
-
 int PrayerPrice::GetTodayFreeTime() const
 {
     const auto blessings = player["myGodData"];
     const auto lastFree = BaseFun::CreateDate(blessings["freeTime"].toText(), true);
-    return blessings["freeTime"] && dayNumber(lastFree.time) == dayNumber(serverMilliseconds())
+    return blessings["freeTime"] && lastFree.utcDay() == Date { serverMilliseconds() }.utcDay()
         ? blessings["freeTimes"].toInt()
         : 0;
 }
@@ -24,7 +18,7 @@ int PrayerPrice::GetTodayFreeTime() const
 bool PrayerPrice::IsCanDiscount() const
 {
     // 1 is Monday; 1 January 1970 was a Thursday.
-    const int weekday = (Value(dayNumber(serverMilliseconds())).toInt() + 3) % 7 + 1;
+    const int weekday = (Value(Date { serverMilliseconds() }.utcDay()).toInt() + 3) % 7 + 1;
     return BaseFun::holds(pubinfo["askforGod_discountDate"], weekday);
 }
 

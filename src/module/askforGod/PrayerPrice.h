@@ -11,6 +11,7 @@ struct PrayerPrice {
     Value pubinfo;
     Value gods; // the table "askforGod"
 
+    /** How many free prayers the player has used today. */
     int GetTodayFreeTime() const;
     bool IsCanDiscount() const;
     /** The text with the price. Variant 0 is for the confirmation box, 1 for the bottom of the screen. */

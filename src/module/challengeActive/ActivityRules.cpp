@@ -185,7 +185,7 @@ std::string ActivityRules::allowedGuild(const Value& activity) const
 
 ActivityTerms ActivityRules::termsOf(const Value& activity) const
 {
-    const auto nothing = LanguageInfo::text("emptyPropertyStr");
+    const auto emptyText = LanguageInfo::text("emptyPropertyStr");
     const auto window = windowOf(activity);
     const auto wanted = activity["genId"][0];
     const auto general = wanted != nullptr ? generalRows[generalKey(wanted)] : Value();
@@ -193,7 +193,7 @@ ActivityTerms ActivityRules::termsOf(const Value& activity) const
     ActivityTerms terms;
     terms.name = inWhite(BaseFun::split(activity["name"].otherwise("").toText(), "—").back());
     terms.site = inYellow(cityRows[activity["activeCity"][0]]["name"].otherwise("").toText());
-    terms.need = general["x"] || general["m"] || general["z"] ? inYellow(generalName(general)) : nothing;
+    terms.need = general["x"] || general["m"] || general["z"] ? inYellow(generalName(general)) : emptyText;
     terms.time = timeText(activity);
     terms.isTime = wayOf(activity) == always || (window && window->holds(now + challengeLead));
 
@@ -202,7 +202,7 @@ ActivityTerms ActivityRules::termsOf(const Value& activity) const
     terms.hasAttempts = !allowed || used < allowed;
     if (isGuildBoss(activity)) {
         terms.allowedGuild = allowedGuild(activity);
-        terms.count = inYellow(terms.allowedGuild.empty() ? nothing : escaped(terms.allowedGuild), 26);
+        terms.count = inYellow(terms.allowedGuild.empty() ? emptyText : escaped(terms.allowedGuild), 26);
     } else if (allowed) {
         terms.count = inRed(std::to_string(used)) + inWhite('/' + std::to_string(allowed));
     } else {

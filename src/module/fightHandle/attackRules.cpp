@@ -111,8 +111,7 @@ std::vector<Field> generalsIn(const std::string& city)
 {
     auto generals = playerData(Collection::generals).fields();
     std::erase_if(generals, [&](const Field& general) {
-        const auto& entry = general.value;
-        return entry["cityID"] != numberOfKey(city) || entry["gtype"].toInt() != 0 || entry["unem"].toInt() != 0;
+        return general.value["cityID"] != numberOfKey(city) || !isInService(general.value);
     });
     return generals;
 }

@@ -32,6 +32,7 @@ public:
     std::vector<Entry> completed;
 
 private:
+    /** False once the mission has been completed. */
     bool taskIsCanDO(int index) const;
     bool canDoByCondition(const Value& condition) const;
     Value taskAt(int index) const { return data["task.data"]["task" + std::to_string(index)]; }

@@ -49,10 +49,10 @@ void ReleasedGeneral::strip()
     for (const auto& [kind, share] : { std::pair { "lieutenant", "genAddAssistantPer" }, { "wife", "genAddWifePer" },
              { "smallwife", "genAddSmallWifePer" }, { "piangiang", "genAddPianJiangPer" } }) {
         const auto followers = general[kind];
-        for (int place = 0; place < std::min<int>(followers["liNum"].toInt(), followers.size()); ++place) {
+        for (int index = 0; index < std::min<int>(followers["liNum"].toInt(), followers.size()); ++index) {
             for (const auto* figure : { "attack", "defense", "speed", "mer" }) {
                 const double brought
-                    = followers["b" + std::to_string(place)][figure].toNumber() * pubinfo()[share].toNumber();
+                    = followers["b" + std::to_string(index)][figure].toNumber() * pubinfo()[share].toNumber();
                 const double left = general[figure].toNumber() - std::trunc(brought);
                 general.set(figure, left > 0 ? left : 10);
             }
@@ -63,12 +63,12 @@ void ReleasedGeneral::strip()
 void ReleasedGeneral::measure()
 {
     double power = 0, sum = 0, mostSum = 0;
-    for (std::size_t place = 0; place < figures.size(); ++place) {
-        const auto stored = general[releasedFigures[place].first], most = row[releasedFigures[place].second];
-        mostFigures[place] = withDecimals(most.toNumber() * shownPart, 1);
-        figures[place]
-            = stored.toInt() > most.toNumber() ? mostFigures[place] : shortFigure(stored.toInt() * shownPart);
-        power += Value(figures[place]).toNumber();
+    for (std::size_t index = 0; index < figures.size(); ++index) {
+        const auto stored = general[releasedFigures[index].first], most = row[releasedFigures[index].second];
+        mostFigures[index] = withDecimals(most.toNumber() * shownPart, 1);
+        figures[index]
+            = stored.toInt() > most.toNumber() ? mostFigures[index] : shortFigure(stored.toInt() * shownPart);
+        power += Value(figures[index]).toNumber();
         sum += stored.toNumber();
         mostSum += most.toInt();
     }
@@ -100,8 +100,9 @@ bool ReleasedGeneral::isOwn() const { return owner == ownUid(); }
 
 bool ReleasedGeneral::IsCanFreeBuy() const
 {
-    const bool isModest
-        = std::ranges::all_of(releasedFigures, [&](const auto& figure) { return row[figure.second].toInt() < 700; });
+    constexpr int tooStrongToBeFree = 700;
+    const bool isModest = std::ranges::all_of(
+        releasedFigures, [&](const auto& figure) { return row[figure.second].toInt() < tooStrongToBeFree; });
     return isOwn() && freeBuysLeft() > 0 && quality.index >= lowestNobleQuality && isModest
         && (row["ct"].toInt() != 2 || quality.index < 4);
 }

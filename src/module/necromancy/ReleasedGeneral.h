@@ -28,7 +28,7 @@ struct ReleasedGeneral {
     std::array<std::string, 3> mostFigures = {};
     std::string zhanli = {}; // combat power
     double maxzhanli = 0;
-    BaseFun::Awakening awakenCN = {};
+    BaseFun::Awakening awakenCN = {}; // the degree of awakening
     BaseFun::Quality quality = {};
     int cost = 0;
 

@@ -8,7 +8,7 @@
 #include "runtime/input/Keyboard.h"
 #include "runtime/net/Http.h"
 #include "runtime/net/TcpSocket.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 #include "services/Cookie.h"
 #include "services/Stream.h"
 #include "support/MenuTaps.h"
@@ -147,20 +147,11 @@ TEST_F(ChatRules, rankPayers)
         EXPECT_EQ(PayTier::of(total).value_or(PayTier()).name, name);
 }
 
-class ChatWalk : public WholeGameTest {
+class ChatWalk : public PacedWalk<500> {
 protected:
     void open(const char* menuButton)
     {
         ASSERT_TRUE(MenuTaps(finger).press(menuButton));
-        app.step(500);
-    }
-    bool taps(std::initializer_list<std::string> texts)
-    {
-        return std::ranges::all_of(texts, [&](const auto& text) { return eyes.tap(text, 3) && (app.step(500), true); });
-    }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
         app.step(500);
     }
     void tapNamed(const char* name) { tapAt(eyes.findNamed(name).value()); }

@@ -3,7 +3,7 @@
 #include "module/group/constInfo/GroupCfg.h"
 #include "module/group/view/MyGroupView.h"
 #include "module/shell/lookUps.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 #include "words/words.h"
 
 namespace game {
@@ -33,7 +33,7 @@ TEST(GuildRules, gradeAScoreOnlyAboveItsThreshold)
     EXPECT_TRUE(GroupCfg::getBattleStr(1501).find("完胜") != std::string::npos);
 }
 
-class GuildWalk : public WholeGameTest {
+class GuildWalk : public PacedWalk<500> {
 protected:
     void enter(const std::string& uid)
     {
@@ -43,15 +43,6 @@ protected:
     void open()
     {
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
-        app.step(500);
-    }
-    bool taps(std::initializer_list<std::string> texts)
-    {
-        return std::ranges::all_of(texts, [&](const auto& text) { return eyes.tap(text, 3) && (app.step(500), true); });
-    }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
         app.step(500);
     }
     void typeAt(Point place, const std::string& text)

@@ -7,13 +7,13 @@
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 
 namespace game {
 
 namespace {
 
-class ListWalk : public WholeGameTest {
+class ListWalk : public PacedWalk<700> {
 protected:
     void choose(const char* menuKey)
     {
@@ -24,17 +24,7 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, menuKey);
         app.step(1000);
     }
-    bool taps(std::initializer_list<const char*> texts)
-    {
-        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
-    }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
-        app.step(700);
-    }
     void tapRow(int slot) { tapAt({ 400, 85.0 + 60 * slot }); }
-    static bool shows(const char* module) { return View::getInstance().isShown(module); }
 
     static constexpr Point back { 50, 25 };
 };

@@ -4,7 +4,7 @@
 #include "module/collectgen/Codex.h"
 #include "module/missions/MissionLists.h"
 #include "module/missions/stateswitch/SwitchMission.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 #include "words/earnedItems.h"
 #include "words/words.h"
 
@@ -56,7 +56,7 @@ TEST_F(ProgressRules, theCodexOffersOwnGeneralsFirst)
     EXPECT_EQ(codex.percentage(), 66.66);
 }
 
-class ProgressWalk : public WholeGameTest {
+class ProgressWalk : public PacedWalk<700> {
 protected:
     void open(const char* module)
     {
@@ -68,16 +68,6 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, module);
         app.step(1000);
     }
-    bool taps(std::initializer_list<const char*> texts)
-    {
-        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
-    }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
-        app.step(700);
-    }
-    static bool shows(const char* module) { return View::getInstance().isShown(module); }
 };
 
 TEST_F(ProgressWalk, theWorldGreetsAndFliesOff)

@@ -4,13 +4,13 @@
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/necromancy/ReleasedGeneral.h"
 #include "module/shell/lookUps.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 
 namespace game {
 
 namespace {
 
-class MarketWalk : public WholeGameTest {
+class MarketWalk : public PacedWalk<700> {
 protected:
     void open(const char* module)
     {
@@ -30,15 +30,6 @@ protected:
         item.switch_showTheseGens = list({ key });
         open(ModuleName::genList);
         tapAt(firstRow);
-    }
-    bool taps(std::initializer_list<const char*> texts)
-    {
-        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(700), true); });
-    }
-    void tapAt(Point place)
-    {
-        finger.tap(place);
-        app.step(700);
     }
     /** Fills a slot of the combining screen from the list. */
     bool picks(Point slot, const char* name)

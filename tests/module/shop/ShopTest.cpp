@@ -1,7 +1,7 @@
 #include "module/shop/api/specialProps/DecodeSpecials.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "module/vip/VipStanding.h"
-#include "sandbox/WholeGameTest.h"
+#include "sandbox/PacedWalk.h"
 
 namespace game {
 
@@ -63,7 +63,7 @@ TEST_F(VipLevels, followThePayments)
     }
 }
 
-class ShopWalk : public WholeGameTest {
+class ShopWalk : public PacedWalk<500> {
 protected:
     void enter(int copper, int ingots, const std::string& openAct)
     {
@@ -86,11 +86,6 @@ protected:
         return false;
     }
     bool isShown(const std::string& text) const { return std::ranges::count(eyes.texts(), text) > 0; }
-    /** Taps these texts one after another. */
-    bool taps(std::initializer_list<const char*> texts)
-    {
-        return std::ranges::all_of(texts, [&](const char* text) { return eyes.tap(text, 3) && (app.step(500), true); });
-    }
     static int copper() { return own("0.gameMoney").toInt(); }
     static int ingots() { return own("0.userMoney").toInt(); }
 };

@@ -117,8 +117,8 @@ void CmdArena::despise(const Value& body)
         return;
     }
     std::string cost;
-    for (const auto& [place, unit] : list({ "gameMoney", "foods", "userMoney" }).fields())
-        if (const auto price = pubinfo()["arenaDespiseCost"][place]; price.toInt() != 0)
+    for (const auto& [index, unit] : list({ "gameMoney", "foods", "userMoney" }).fields())
+        if (const auto price = pubinfo()["arenaDespiseCost"][index]; price.toInt() != 0)
             cost += (cost.empty() ? "" : "、") + price.toText() + LanguageInfo::text(unit.toText());
     confirm(LanguageInfo::text("arena_DespiseSureTip", { { "@cost", cost } }));
 }

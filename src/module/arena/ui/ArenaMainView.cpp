@@ -41,11 +41,6 @@ constexpr ArenaPart arenaLabels[] {
     { "arena_checklist", { 742, 22, 110, 44 } },
 };
 
-void startClock(ClockData& clock, int seconds)
-{
-    clock.startCutDown(make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60));
-}
-
 }
 
 ArenaMainView::ArenaMainView()
@@ -213,7 +208,7 @@ void ArenaMainView::RefreshFailtime()
 {
     const int left = ArenaRules::secondsLeft(node["jjcTime"], ArenaConstInfo::failtimeCountdown);
     if (left > 0)
-        startClock(*failClock, left);
+        failClock->startCutDown(Time::ofSeconds(left));
     showCoolDown(left > 0);
 }
 
@@ -222,7 +217,7 @@ void ArenaMainView::showCoolDown(bool isShown) { failCountdown->visible = speedU
 void ArenaMainView::RefreshRewardtime()
 {
     if (const int left = ArenaRules::secondsLeft(node["jjcPrizeTime"], rewardCountdown))
-        startClock(*rewardClock, left);
+        rewardClock->startCutDown(Time::ofSeconds(left));
 }
 
 void ArenaMainView::RefreshRankuser(const Value& entries)

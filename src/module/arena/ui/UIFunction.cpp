@@ -14,7 +14,7 @@ void UIFunction::LoadPicture(
                                       : Resource::RESTYPE_HEROHEAD_BIG;
     const Job job { Resource::getInstance().GetHeroHeadPath(kind, Value(name).toInt()), style, loaded, failed };
     if (cache.contains(job.path))
-        return handOut(job);
+        return deliver(job);
     queue.push_back(job);
     takeNextJob();
 }
@@ -32,7 +32,7 @@ void UIFunction::onLoaded(const Value& picture, const Ref<WebRequest>&)
 {
     if (const auto job = std::exchange(current, std::nullopt); job && picture.as<Picture>()) {
         cache[job->path] = Ref<Picture>(picture.as<Picture>());
-        handOut(*job);
+        deliver(*job);
     }
     takeNextJob();
 }
@@ -44,7 +44,7 @@ void UIFunction::onFailed(const std::string& error, const Ref<WebRequest>&)
     takeNextJob();
 }
 
-void UIFunction::handOut(const Job& job)
+void UIFunction::deliver(const Job& job)
 {
     const auto head = cache[job.path];
     if (!(job.style & framed))

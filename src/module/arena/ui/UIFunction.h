@@ -33,7 +33,7 @@ private:
     void takeNextJob();
     void onLoaded(const Value& picture, const Ref<WebRequest>&);
     void onFailed(const std::string& error, const Ref<WebRequest>&);
-    void handOut(const Job& job);
+    void deliver(const Job& job);
 
     std::map<std::string, Ref<Picture>> cache; // by path
     std::deque<Job> queue;

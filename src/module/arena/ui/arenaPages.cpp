@@ -95,10 +95,10 @@ Ref<CUserhead> ArenaDetailView::cardOf(const Value& entry, int slot)
     const auto card = make<CUserhead>(CUserhead::general);
     const auto key = entry["conf"][slot];
     const auto row = key ? generalRow(key) : Value();
-    const auto nothing = LanguageInfo::text("emptyPropertyStr");
+    const auto emptyText = LanguageInfo::text("emptyPropertyStr");
     card->setHead(arenaHeadOf(key));
-    card->setUsername(row ? escaped(generalName(row)) : nothing);
-    card->setZhanli(row ? entry["gzhanli"][slot].toText() : nothing);
+    card->setUsername(row ? escaped(generalName(row)) : emptyText);
+    card->setZhanli(row ? entry["gzhanli"][slot].toText() : emptyText);
     std::vector<std::string> lieutenants;
     for (const auto& lieutenant : (row ? entry["ligen"][slot] : list()).items())
         lieutenants.push_back(arenaHeadOf(lieutenant));

@@ -4,6 +4,7 @@
 
 namespace game {
 
+/** Sends prayers, and posts the god whose blessing is granted. */
 class ProxyAskforGod final : public CProxy {
 public:
     /** Sends a prayer. The server determines the price. */

@@ -24,7 +24,7 @@ void GodHead::setSecondsLeft(int seconds)
     countdown->visible = seconds > 0;
     if (seconds <= 0)
         return;
-    clock->startCutDown(make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60));
+    clock->startCutDown(Time::ofSeconds(seconds));
     placed(countdown, { 1.0 * half(size.x - countdown->width()), size.y });
 }
 

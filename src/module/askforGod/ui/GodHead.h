@@ -21,6 +21,7 @@ public:
     std::vector<std::string> pictureKeys() const;
     /** Paints the pictures of `pictureKeys` over each other. An empty list clears the picture. */
     void compose(const std::vector<Ref<Picture>>& pictures);
+    /** Switches the red highlight. */
     void setLit(bool isLit);
 
     const std::string key; // "god3"

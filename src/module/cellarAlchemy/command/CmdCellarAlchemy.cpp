@@ -25,13 +25,13 @@ std::string productionTitle(int tab) { return LanguageInfo::text(ProductionKind:
 void CmdCellarAlchemy::execute(const NoticeEvent& notice)
 {
     namespace Type = CellarAlchemyEventType;
-    const auto keeper = proxyLogic();
-    if (!notice.body || !keeper->receive(notice.body))
+    const auto controller = proxyLogic();
+    if (!notice.body || !controller->receive(notice.body))
         return;
-    auto& flow = *keeper->curLogic;
+    auto& flow = *controller->curLogic;
     if (flow.status == ProxyLogicProcessController::Logic_Progress) {
         if (notice.body["btnSltIndex"] != 1) {
-            keeper->releaseLogic();
+            controller->releaseLogic();
             return;
         }
         flow.status = ProxyLogicProcessController::Logic_End;
@@ -139,20 +139,20 @@ void CmdCellarAlchemy::MultiMakeup(const Value& order)
 
 bool CmdCellarAlchemy::isAgreed(const std::string& question, MsgStyle style)
 {
-    const auto keeper = proxyLogic();
-    if (keeper->curLogic->status == ProxyLogicProcessController::Logic_End) {
-        keeper->releaseLogic();
+    const auto controller = proxyLogic();
+    if (controller->curLogic->status == ProxyLogicProcessController::Logic_End) {
+        controller->releaseLogic();
         return true;
     }
     if (question.empty()) {
-        keeper->releaseLogic();
+        controller->releaseLogic();
         AddMsg(LanguageInfo::text("cellarAlchemy_noConfig"));
         return false;
     }
-    keeper->curLogic->status = ProxyLogicProcessController::Logic_Progress;
+    controller->curLogic->status = ProxyLogicProcessController::Logic_Progress;
     style.callBackEvtType = CellarAlchemyCommandName::commandName;
     style.callBackModuleName = moduleName;
-    style.paramArr = list({ keeper->ticket() });
+    style.paramArr = list({ controller->ticket() });
     AddMsg(question, style);
     return false;
 }

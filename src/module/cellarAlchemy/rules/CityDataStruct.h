@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
 #include "runtime/core/App.h"
 #include "runtime/data/Value.h"
 
@@ -35,7 +36,7 @@ public:
     ProductionBuilding cellar;
     ProductionBuilding alchemy;
 
-    const ProductionBuilding& building(int tab) const { return tab == 0 ? cellar : alchemy; }
+    const ProductionBuilding& building(int tab) const { return tab == ProductionTab::cellar ? cellar : alchemy; }
 };
 
 using ProductionCities = std::vector<Ref<CityDataStruct>>;

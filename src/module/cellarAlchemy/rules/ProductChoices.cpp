@@ -6,6 +6,7 @@
 #include "module/shell/lookUps.h"
 #include "services/Cookie.h"
 #include "services/Utilities.h"
+#include "words/propBonuses.h"
 
 #include <algorithm>
 
@@ -18,10 +19,8 @@ constexpr int varietiesOfAYear = 3;
 
 std::string GetPropAddAttribute(const Value& prop)
 {
-    constexpr std::pair<const char*, const char*> labels[] { { "addAttack", "cellarAlchtmy_gongji" },
-        { "addDefense", "cellarAlchtmy_fangyu" }, { "addSpeed", "cellarAlchtmy_sudu" } };
     std::string words;
-    for (const auto& [field, label] : labels)
+    for (const auto& [field, label] : propBonuses)
         if (prop[field].toInt() > 0)
             words += (words.empty() ? "" : "、") + LanguageInfo::text(label);
     return words;

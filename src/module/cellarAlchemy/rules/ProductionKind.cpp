@@ -1,5 +1,7 @@
 #include "ProductionKind.h"
 
+#include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
+
 namespace game {
 
 const ProductionKind& ProductionKind::ofTab(int tab)
@@ -26,7 +28,7 @@ const ProductionKind& ProductionKind::ofTab(int tab)
             "cellarAlchemy_alchemyHasNoAlchemy", "cellarAlchemy_alchemyBuildAlchemy", "cellarAlchemy_alchemySelect",
             "@needFood@", "cellarAlchemy_alchemyRemoveTime", "cellarAlchemy_alchemyRemoveTimeFree" },
     };
-    return tab == 0 ? cellar : furnace;
+    return tab == ProductionTab::cellar ? cellar : furnace;
 }
 
 }

@@ -196,10 +196,10 @@ void CellarAlchemy::CellarAlchemyStart(const NoticeEvent& notice)
     else if (const int index = rows->rowOf(cityKey(news["cityID"][0])); index >= 0)
         touched = { index };
     for (const int index : touched)
-        rows->showPassing(index, passingTexts(news, rows->shownCities()[index]->building(nowTab)));
+        rows->showStatusTexts(index, statusTexts(news, rows->shownCities()[index]->building(nowTab)));
 }
 
-std::vector<std::string> CellarAlchemy::passingTexts(const Value& news, const ProductionBuilding& before) const
+std::vector<std::string> CellarAlchemy::statusTexts(const Value& news, const ProductionBuilding& before) const
 {
     const auto& labels = ProductionKind::ofTab(nowTab).labels;
     if (news["type"] == CellarAlchemyEventType::buildStart) {
@@ -223,7 +223,7 @@ void CellarAlchemy::onCityChange(const NoticeData& change)
     if (keys[3] == "rentCellarAlchemy")
         rows->refill(index);
     else
-        rows->readAnew(index);
+        rows->updateSnapshot(index);
 }
 
 }

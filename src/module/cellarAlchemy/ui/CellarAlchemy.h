@@ -13,8 +13,10 @@ public:
 
     void init() override;
     void release() override;
+    /** Drops the cities' snapshots; `wakeup` takes new ones. */
     void sleep() override;
     void wakeup() override;
+    /** Shows the rows and the batch buttons of the selected tab. */
     void refresh() override;
 
 private:
@@ -33,7 +35,7 @@ private:
     void order(const std::string& type, const Value& fields);
 
     void CellarAlchemyStart(const NoticeEvent& notice);
-    std::vector<std::string> passingTexts(const Value& news, const ProductionBuilding& before) const;
+    std::vector<std::string> statusTexts(const Value& news, const ProductionBuilding& before) const;
     void onCityChange(const NoticeData& change);
 
     Controls controls;

@@ -93,26 +93,26 @@ void MultiShowItem::setTimerText(const std::vector<std::string>& texts)
         ResetTimer();
         return;
     }
-    passingTexts.assign(texts.begin(), texts.end());
+    statusTexts.assign(texts.begin(), texts.end());
     showNextText();
-    if (!std::exchange(isPassing, true))
+    if (!std::exchange(isTimerRunning, true))
         app().clock.every(2000, handler(this, &MultiShowItem::showNextText));
 }
 
 void MultiShowItem::showNextText()
 {
-    if (passingTexts.empty()) {
+    if (statusTexts.empty()) {
         ResetTimer();
         dispatchEvent(Event(TIMEREND));
         return;
     }
-    setState(passingTexts.front());
-    passingTexts.pop_front();
+    setState(statusTexts.front());
+    statusTexts.pop_front();
 }
 
 void MultiShowItem::ResetTimer()
 {
-    if (std::exchange(isPassing, false))
+    if (std::exchange(isTimerRunning, false))
         app().clock.stop(handler(this, &MultiShowItem::showNextText));
 }
 

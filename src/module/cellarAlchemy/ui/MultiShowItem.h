@@ -54,8 +54,8 @@ private:
     Ref<MultiButtonItem> action;
     Ref<ClockData> clockData; // this and `clock` are created at the first use
     Ref<Countdown> clock;
-    std::deque<std::string> passingTexts;
-    bool isPassing = false;
+    std::deque<std::string> statusTexts;
+    bool isTimerRunning = false;
 };
 
 }

@@ -52,7 +52,7 @@ void ProductionList::show(int shownTab, const ProductionCities& listed)
         if (i == static_cast<int>(rows.size()))
             addRow();
         content->add(rows[i]);
-        readAnew(i);
+        updateSnapshot(i);
         RefreshItemData(i);
     }
     choices.store();
@@ -93,7 +93,7 @@ void ProductionList::refill(int index)
 {
     if (index >= static_cast<int>(cities.size()))
         return;
-    readAnew(index);
+    updateSnapshot(index);
     RefreshItemData(index);
     choices.store();
 }
@@ -104,7 +104,7 @@ void ProductionList::stepSelector(int index, bool isSecond)
     refill(index);
 }
 
-void ProductionList::showPassing(int index, const std::vector<std::string>& texts)
+void ProductionList::showStatusTexts(int index, const std::vector<std::string>& texts)
 {
     rows[index]->setCountdown(-1);
     rows[index]->hideButtons();

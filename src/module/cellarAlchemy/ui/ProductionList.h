@@ -26,11 +26,11 @@ public:
     /** -1 for a city that is not listed. */
     int rowOf(const std::string& cityID) const;
 
-    void readAnew(int index) { cities[index] = make<CityDataStruct>(cities[index]->cityID); }
+    void updateSnapshot(int index) { cities[index] = make<CityDataStruct>(cities[index]->cityID); }
     void refill(int index);
     void stepSelector(int index, bool isSecond);
     /** Hides the row's controls, shows these texts one after another, and then refills the row. */
-    void showPassing(int index, const std::vector<std::string>& texts);
+    void showStatusTexts(int index, const std::vector<std::string>& texts);
 
     Signal<int> onRowTap; // with the row's index, or -1 after a drag; fires after the tapped button's notice
 

@@ -49,7 +49,7 @@ ActivitySheet::ActivitySheet()
 }
 
 void ActivitySheet::fill(
-    const ActivityKind& kind, std::size_t place, const ActivityTerms& terms, const Handler<>& onCostTap)
+    const ActivityKind& kind, std::size_t index, const ActivityTerms& terms, const Handler<>& onCostTap)
 {
     const std::pair<const char*, const std::string&> rows[activityRowCount] {
         { "challenge_time", terms.time },
@@ -65,14 +65,14 @@ void ActivitySheet::fill(
     }
     addArea(activityValue(costRow), onCostTap);
 
-    const auto activity = kind.activities[place];
+    const auto activity = kind.activities[index];
     const auto longText
         = [&](const char* field) { return mainMarkup(activity[field].otherwise("").toText(), 24, "#ffffff"); };
     paintText(LanguageInfo::text("mission_award1"), activityFormat(), rewardHeading);
     if (kind.number != ActivityKind::city)
         paintLines(longText("rewardInfo"), activityFormat(), { 48, 440 }, 280);
     addExplanation(longText("msgShow"));
-    paintText(mainMarkup(std::to_string(place + 1), 28, "#ffff00")
+    paintText(mainMarkup(std::to_string(index + 1), 28, "#ffff00")
             + mainMarkup('/' + std::to_string(kind.activities.size()), 28, "#ffffff"),
         activityFormat(), { 430, 582, 100, 48 });
 

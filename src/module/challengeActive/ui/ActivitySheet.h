@@ -11,7 +11,7 @@ public:
     ActivitySheet();
 
     /** `index` is the activity's index within its kind. */
-    void fill(const ActivityKind& kind, std::size_t place, const ActivityTerms& terms, const Handler<>& onCostTap);
+    void fill(const ActivityKind& kind, std::size_t index, const ActivityTerms& terms, const Handler<>& onCostTap);
 
 private:
     void addExplanation(const std::string& markup);

@@ -58,8 +58,8 @@ void CmdChatroom::changeBlockList(const Value& answer)
 
 void CmdChatroom::passOn(const Value& order)
 {
-    if (const auto* heard = order["event"].as<HeardEvent>())
-        ChatRoom::getInstance().OnRecieve(heard->event);
+    if (const auto* body = order["event"].as<StreamEventBody>())
+        ChatRoom::getInstance().OnRecieve(body->event);
 }
 
 void CmdChatroom::sendMail(const Value& order)

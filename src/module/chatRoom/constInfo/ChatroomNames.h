@@ -30,7 +30,7 @@ constexpr auto getUserHeadIDOK = "getUserHeadIDOK"; // a list of players
 
 // The names of buttons and tabs.
 constexpr auto talkPerson = "talkPerson";
-constexpr auto pingbi = "pingbi";
+constexpr auto pingbi = "pingbi"; // block
 constexpr auto sendMialOperate = "sendMialOperate";
 constexpr auto attentionList = "attentionList";
 constexpr auto blackList = "blackList";

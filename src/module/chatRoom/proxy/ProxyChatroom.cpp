@@ -32,7 +32,8 @@ void ProxyChatroom::onRemove()
 
 void ProxyChatroom::relay(StreamEvent& event)
 {
-    postOrder(ChatroomCommandName::chatroom, ETChatroom::msgreceive, record({ { "event", make<HeardEvent>(event) } }));
+    postOrder(
+        ChatroomCommandName::chatroom, ETChatroom::msgreceive, record({ { "event", make<StreamEventBody>(event) } }));
 }
 
 void ProxyChatroom::AddAttention(const std::string& uid, int act)

@@ -9,8 +9,8 @@ namespace game {
 constexpr auto ChatroomProxyName = ChatroomProxyType::chatroom;
 
 /** Wraps an event of the chat connection, so that a notice can carry it. */
-struct HeardEvent final : Object {
-    explicit HeardEvent(const StreamEvent& event)
+struct StreamEventBody final : Object {
+    explicit StreamEventBody(const StreamEvent& event)
         : event(event)
     {
     }

@@ -5,6 +5,7 @@
 
 namespace game {
 
+/** The parameters with which the chat opens next. */
 class switchChatroom final : public Object {
 public:
     static switchChatroom& getInstance() { return single<switchChatroom>(); }

@@ -9,7 +9,6 @@
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
-#include "services/Resource.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
@@ -106,7 +105,7 @@ void COperateBox::draw()
 void COperateBox::drawOnPlate(const std::string& text, double top)
 {
     const auto plate = panel->paintArt("CChatroomNameBack", { 215, top, 253, 49 });
-    const auto shortText = ChatText::fromUnits(ChatText::toUnits(text).substr(0, 24));
+    const auto shortText = ChatText::firstUnits(text, 24);
     const auto words = BaseFun::createStrCacheBmd(escaped(shortText), mainFormat(30, 0x000000));
     const double scale = std::min({ 1.0, (plate.width - 10) / words->width, plate.height / words->height });
     const Point size { words->width * scale, words->height * scale };
@@ -149,8 +148,7 @@ void COperateBox::loadHead()
 {
     const int headID = players.at(shownUid)["icon"].toInt();
     if (!heads.contains(headID))
-        loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, headID),
-            handler(this, &COperateBox::onHead, headID));
+        loads->load(bigHeadPath(headID), handler(this, &COperateBox::onHead, headID));
 }
 
 void COperateBox::onHead(int headID, const Ref<Picture>& head)

@@ -40,6 +40,7 @@ private:
     void markTab(const ChatTab& tab, const Rectangle& place);
     void onData(const Value& all);
     ModulechatroomEntry::Parameters engineParameters() const;
+    /** Requests the login greeting if it is due. */
     void continueslyLoad();
     /** The number of consecutive login days; empty if its greeting was already shown. */
     std::optional<int> ungreetedDays() const;

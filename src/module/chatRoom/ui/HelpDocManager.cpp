@@ -52,8 +52,8 @@ std::string HelpDocManager::getHelpString(const std::string& id) const
 std::string HelpDocManager::topMenu() const
 {
     std::vector<std::string> links;
-    for (int place = 0; place < docObj["layer0"]["inum"].toInt(); ++place)
-        if (const auto entry = getHelpObj(std::to_string(place)))
+    for (int index = 0; index < docObj["layer0"]["inum"].toInt(); ++index)
+        if (const auto entry = getHelpObj(std::to_string(index)))
             links.push_back(helpLink(entry, entry["value"].toText(), 0));
     return helpPrompt + BaseFun::join(links, helpGap);
 }
@@ -64,8 +64,8 @@ std::string HelpDocManager::menuOf(const std::string& id) const
     if (depth >= docObj["layernum"].toInt())
         return {};
     std::vector<std::string> choices;
-    for (int place = 0, count = getHelpObj(id)["nlnum"].toInt(); place < count; ++place)
-        if (const auto child = getHelpObj(id + '_' + std::to_string(place)))
+    for (int index = 0, count = getHelpObj(id)["nlnum"].toInt(); index < count; ++index)
+        if (const auto child = getHelpObj(id + '_' + std::to_string(index)))
             choices.push_back(helpChoice(child, depth));
     if (choices.empty())
         return {};

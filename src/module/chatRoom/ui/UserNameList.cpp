@@ -53,7 +53,7 @@ void UserNameList::storeBlocked(const std::vector<Entry>& players)
         rows.push(record({ { "uid", player.uid }, { "name", player.name } }));
     store.cookie.set(blockListKey, rows);
     store.FlushCookie();
-    drawAnew(BLACKLIST);
+    redrawList(BLACKLIST);
 }
 
 bool UserNameList::GetBlackByUid(const std::string& uid) const
@@ -102,7 +102,7 @@ void UserNameList::init()
     add(listArea);
     HideNameList();
 
-    const auto onFollowed = whileOpen(&UserNameList::drawAnew, ATTENTION);
+    const auto onFollowed = whileOpen(&UserNameList::redrawList, ATTENTION);
     askData({ .player = Root::relations }, onFollowed);
     watchData({ followedPath }, onFollowed);
     AddListener(ModuleName::shell, ShellEventType::DeleteData, whileOpen(&UserNameList::onDeleted));
@@ -174,7 +174,7 @@ Ref<TapCanvas> UserNameList::draw(List which)
     picture->slack = 0;
     double top = margin;
     for (const auto& entry : entries) {
-        const auto shortName = ChatText::fromUnits(ChatText::toUnits(entry.name).substr(0, 6));
+        const auto shortName = ChatText::firstUnits(entry.name, 6);
         picture->paintText(entry.uid == removeAllUid ? entry.name : escaped(shortName), format, { margin, top });
         picture->addArea({ margin, top, nameListSize.x, rowHeight }, handler(this, &UserNameList::onRow, which, entry));
         top += rowHeight + gap;
@@ -201,7 +201,7 @@ void UserNameList::show(List which)
         IOSScrollArea::VERTICAL, picture, nameListSize, { nameListSize.x, picture->picture()->height + 3.0 });
 }
 
-void UserNameList::drawAnew(List which)
+void UserNameList::redrawList(List which)
 {
     pictures[which] = nullptr;
     if (openList == which)
@@ -211,7 +211,7 @@ void UserNameList::drawAnew(List which)
 void UserNameList::onDeleted(const NoticeEvent& notice)
 {
     if (const auto* change = notice.body.as<NoticeData>(); change && change->touches(followedPath))
-        drawAnew(ATTENTION);
+        redrawList(ATTENTION);
 }
 
 void UserNameList::onTab(List which, TouchEvent& tap)

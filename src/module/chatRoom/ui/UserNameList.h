@@ -46,7 +46,7 @@ private:
     void addTab(List which, const char* tabName, const char* labelKey);
     Ref<TapCanvas> draw(List which);
     void show(List which);
-    void drawAnew(List which);
+    void redrawList(List which);
     void onDeleted(const NoticeEvent& notice);
     void onTab(List which, TouchEvent& tap);
     void onBeside(TouchEvent& tap);

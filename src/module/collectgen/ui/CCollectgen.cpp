@@ -25,9 +25,9 @@ struct CodexGrid {
     }
 
     int pitch() const { return headSize + gap; }
-    Rectangle cell(int place) const
+    Rectangle cell(int index) const
     {
-        return { 1.0 * gap + pitch() * (place % columns), 1.0 * gap + pitch() * (place / columns), headSize, headSize };
+        return { 1.0 * gap + pitch() * (index % columns), 1.0 * gap + pitch() * (index / columns), headSize, headSize };
     }
 
     int columns, gap, rows;
@@ -123,15 +123,15 @@ void CCollectgen::gridRefresh()
     const CodexGrid grid(STAGE_WIDTH, STAGE_HEIGHT, static_cast<int>(ids.size()));
     auto& canvas = page->grid->reset({ 0, 1.0 * grid.pitch() * grid.rows + grid.gap });
     const auto cellFrame = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_bk_prop"), headSize, headSize);
-    for (int place = 0; place < grid.rows * grid.columns; ++place)
-        canvas.paintPicture(cellFrame, grid.cell(place), 0.5);
+    for (int index = 0; index < grid.rows * grid.columns; ++index)
+        canvas.paintPicture(cellFrame, grid.cell(index), 0.5);
 
     loads->drop();
     headArr.clear();
     for (const int id : ids) {
-        const int place = static_cast<int>(headArr.size());
-        headArr.push_back({ id, grid.cell(place) });
-        canvas.addArea(headArr.back().cell, handler(this, &CCollectgen::spClickEvt, place));
+        const int index = static_cast<int>(headArr.size());
+        headArr.push_back({ id, grid.cell(index) });
+        canvas.addArea(headArr.back().cell, handler(this, &CCollectgen::spClickEvt, index));
         loadHead(headArr.back(), &CCollectgen::GetGenHeadOk);
     }
     if (type == collectable && !ids.empty() && ISCollect && !canvas.wasDragged())
@@ -164,9 +164,9 @@ void CCollectgen::RefreshHeadOk(Head head, const Ref<Picture>& picture)
     page->grid->page->paintPicture(picture, head.cell);
 }
 
-void CCollectgen::spClickEvt(int place)
+void CCollectgen::spClickEvt(int index)
 {
-    const auto [id, cell] = headArr[place];
+    const auto [id, cell] = headArr[index];
     page->select(cell);
     chosenId = id;
     if (type == collectable) {
@@ -174,7 +174,7 @@ void CCollectgen::spClickEvt(int place)
         collectState = false;
     } else if (codex.isCollectable(id)) {
         page->describe(codex.textDescription(id, false));
-        useNum = place;
+        useNum = index;
         collectState = true;
     } else {
         const bool isCollected = codex.isCollected(id);

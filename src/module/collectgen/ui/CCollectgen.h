@@ -31,13 +31,15 @@ private:
     void GetDataOk(const Value& data);
     void windownInit();
     void onView(int view);
+    /** Shows the view `type`. */
     void buttonClick();
     void paintTabs();
     void gridRefresh();
     void loadHead(const Head& head, void (CCollectgen::*onArrival)(Head, const Ref<Picture>&));
     void GetGenHeadOk(Head head, const Ref<Picture>& picture);
     void RefreshHeadOk(Head head, const Ref<Picture>& picture);
-    void spClickEvt(int place);
+    /** Selects the general with this index in the grid. */
+    void spClickEvt(int index);
     void phpCollectClick();
     void DataChange();
     void close();

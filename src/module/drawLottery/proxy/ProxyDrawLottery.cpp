@@ -9,8 +9,8 @@ void ProxyDrawLottery::ask(int type, const Value& payload)
 {
     const bool isPaid = type == BusinessType::LotteryDraw;
     const auto* notice = isPaid ? ETDrawLottery::ReturnOK : ETDrawLottery::GetRecordYesterdayOK;
-    send(type, payload,
-        { .once = isPaid, .onOk = handler(this, &ProxyDrawLottery::tellScreen, notice), .lostText = "" });
+    send(
+        type, payload, { .once = isPaid, .onOk = handler(this, &ProxyDrawLottery::postReply, notice), .lostText = "" });
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include "app/LanguageInfo.h"
 #include "runtime/display/GlowFilter.h"
-#include "services/Resource.h"
 #include "toolkit/IOSScrollArea.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/button.h"
@@ -70,7 +69,7 @@ void Content::setPic(int index)
 
     const auto onArrival = handler(this, &Content::drawCard, index);
     if (const int head = item["headPic"].toInt())
-        loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, head), onArrival);
+        loads->load(bigHeadPath(head), onArrival);
     else if (const int tool = item["toolPic"].toInt())
         loads->load(propPath(tool), onArrival);
 }

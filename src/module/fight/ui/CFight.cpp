@@ -20,7 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr double duelDataPatience = 30000; // milliseconds
+constexpr double duelDataTimeout = 30000; // milliseconds
 constexpr auto repeatableFightType = "1";
 
 bool hasTwoSides(const Value& war)
@@ -51,7 +51,7 @@ void CFight::init()
     fightData = fight.fightData();
     AddListener(ModuleName::fight, FightEventType::Order_closeGift, whileOpen(&CFight::onGiftClosed));
     AddListener(ModuleName::fight, FightEventType::fightLastDataErr, whileOpen(&CFight::onRetryAnswer));
-    app().clock.after(duelDataPatience, whileOpen(&CFight::giveUp));
+    app().clock.after(duelDataTimeout, whileOpen(&CFight::giveUp));
     askData({ .player = "2.gens|0",
                 .tables = "fightParObj.data|pubinfo.data|generalConProp.data|cityConProp.data|backStyleCon.data" },
         whileOpen(&CFight::onData));
@@ -191,8 +191,8 @@ void CFight::GetHeroIcon(const std::string& headPic, const HeroIconHandler& call
 
 void CFight::onHeadLoaded(const std::string& path, const Value& picture, const Ref<WebRequest>&)
 {
-    const auto wish = headMap[path];
-    attempt([&] { wish.callBackFun(wish.id, Ref<Picture>(picture.as<Picture>())); });
+    const auto request = headMap[path];
+    attempt([&] { request.callBackFun(request.id, Ref<Picture>(picture.as<Picture>())); });
 }
 
 void CFight::setProgress(bool show, int percent) { show ? ShowPct(percent, "fight") : HidePct(); }

@@ -56,7 +56,7 @@ private:
         int countNum; // frames left
     };
 
-    struct HeadWish {
+    struct HeadRequest {
         std::string id;
         HeroIconHandler callBackFun;
     };
@@ -82,7 +82,7 @@ private:
     Value data; // tables and player data by path; absent until all have arrived
     bool hasStarted = false;
     std::string curFightType;
-    std::map<std::string, HeadWish> headMap; // by the picture's path
+    std::map<std::string, HeadRequest> headMap; // by the picture's path
     std::optional<CountDown> countDown;
     Handler<> reTrySendData;
     Handler<> sureCloseWinFun;

@@ -26,6 +26,7 @@ public:
     bool state() const { return hongGouBm->visible; }
     void setState(bool isRemoved);
     void setDeleteState(bool isShown) { deleteSp->visible = isShown; }
+    /** Shows or hides the button that takes (lingqu) the card. */
     void setLingquState(bool isShown);
     void setNameState(bool isShown) { nameBm->visible = isShown; }
 
@@ -44,9 +45,9 @@ private:
     const Ref<PictureLoads> loads = make<PictureLoads>();
     const Ref<Sprite> backBmSp = make<Sprite>(); // rotates about the card's centre
     const Ref<Bitmap> backBm = make<Bitmap>();
-    const Ref<DisplayObject> hongGouBm;
+    const Ref<DisplayObject> hongGouBm; // the stroke over a removed card
     const Ref<ValueBand> nameBm;
-    const Ref<Sprite> deleteSp = make<Sprite>();
+    const Ref<Sprite> deleteSp = make<Sprite>(); // the removal mark
     const Ref<button> lingquBut;
     bool showsBack = false;
 };

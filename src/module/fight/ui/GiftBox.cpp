@@ -29,7 +29,7 @@ constexpr double giftButtonsTop = 282, confirmButtonsTop = 205;
 // The animations' numbers of ticks, and the milliseconds between two ticks.
 constexpr int flipTicks = 6, flipInterval = 100;
 constexpr int shuffleTicks = 40, shuffleInterval = 50;
-constexpr int giftPatience = 10000;
+constexpr int giftTimeout = 10000;
 
 using Placeholders = std::vector<std::pair<std::string, std::string>>;
 
@@ -327,7 +327,7 @@ void GiftBox::GetGift()
 {
     CFight::getInstance().GetGift(buyArr, whileOpen(&GiftBox::getGiftCallBack), GiftChoice::one);
     ShowLoadingTip();
-    app().clock.after(giftPatience, whileOpen(&GiftBox::outTimerFun));
+    app().clock.after(giftTimeout, whileOpen(&GiftBox::outTimerFun));
 }
 
 void GiftBox::outTimerFun()

@@ -14,10 +14,10 @@ void ProxyFightHandle::checkIsCanFight(
     send(BusinessType::FightCheckCondition, info,
         { .progress = true,
             .onReply = handler(this, &ProxyFightHandle::onReply),
-            .onFailure = handler(this, &ProxyFightHandle::tell, false) });
+            .onFailure = handler(this, &ProxyFightHandle::postResult, false) });
 }
 
-void ProxyFightHandle::tell(bool isAllowed)
+void ProxyFightHandle::postResult(bool isAllowed)
 {
     const auto result = record(
         { { "curSetType", ETFightHandle::CompleteCheckFightCondition }, { "type", isAllowed ? "IOOK" : "IOERROR" } });

@@ -11,8 +11,8 @@ public:
         const std::string& target, const Value& generals, const std::string& owner, const std::string& activity = "");
 
 private:
-    void onReply(const Value& reply) { tell(reply["returndata"]["canWar"] == 1); }
-    void tell(bool isAllowed);
+    void onReply(const Value& reply) { postResult(reply["returndata"]["canWar"] == 1); }
+    void postResult(bool isAllowed);
 };
 
 }

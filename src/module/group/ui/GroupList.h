@@ -54,7 +54,7 @@ private:
     void showPager(double contentHeight);
     void onRow(int slot, LabelListItem&);
     void onArrow(int side);
-    void onRowButton(const std::string& place, kit::Button&) { onButton(Value(place).toInt()); }
+    void onRowButton(const std::string& index, kit::Button&) { onButton(Value(index).toInt()); }
     double listWidth() const { return size.x > 0 ? size.x : 920; }
 
     const Columns columns;

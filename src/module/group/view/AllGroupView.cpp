@@ -130,12 +130,12 @@ void AllGroupView::onSelected()
             "Cmredbtn,Cmbluebtn" });
 }
 
-void AllGroupView::onButton(int place)
+void AllGroupView::onButton(int index)
 {
     const auto guild = guilds->selectedData();
-    if (place == 0 && guild["isRequested"]) {
+    if (index == 0 && guild["isRequested"]) {
         request(BusinessType::group_request, { { "groupID", guild["id"] }, { "cancle", 1 } });
-    } else if (place == 0) {
+    } else if (index == 0) {
         applyDialog->createUI(guild["id"]);
         add(applyDialog);
     } else if (root.isOwnGuild(guild["id"])) {

@@ -26,7 +26,7 @@ private:
     void markOwnGuild();
     void showButtons();
     void onSelected();
-    void onButton(int place);
+    void onButton(int index);
     void openCreation();
     void hide();
     bool isMember() const;

@@ -25,15 +25,15 @@ std::string foundingCondition(const Value& configuration)
         { text.find("19"), { 2, configuration["needCity"].toText() } },
     };
     changes.erase(text.npos);
-    for (const auto& [place, change] : changes)
-        text.replace(place, change.first, change.second);
+    for (const auto& [index, change] : changes)
+        text.replace(index, change.first, change.second);
     return text;
 }
 
 }
 
 CreateGroupView::CreateGroupView(GroupView& root)
-    : GuildPage(root, CreateGroupUI)
+    : GuildDialog(root, CreateGroupUI)
 {
     label("conditionTxt").text = foundingCondition(root.groupCfg);
     const auto costs = BaseFun::split(root.groupCfg["createNeedValue"].toText(), '|'); // "ingots|@|copper|@|food"
@@ -48,7 +48,7 @@ void CreateGroupView::createUI() { label("nameTxt").text = ""; }
 void CreateGroupView::confirm() { request(BusinessType::group_create, { { "groupname", *label("nameTxt").text } }); }
 
 ModifyGroupNameView::ModifyGroupNameView(GroupView& root)
-    : GuildPage(root, ModifyGroupNameUI)
+    : GuildDialog(root, ModifyGroupNameUI)
 {
     label("costTxt").text = root.groupCfg["modifyNameCost"].toText();
     onClick("btn_ok", handler(this, &ModifyGroupNameView::confirm));
@@ -64,7 +64,7 @@ void ModifyGroupNameView::confirm()
 }
 
 GroupEmailView::GroupEmailView(GroupView& root)
-    : GuildPage(root, GroupEmailUI)
+    : GuildDialog(root, GroupEmailUI)
 {
     label("costTxt").text
         = LanguageInfo::text("group_emailCost", { { "[param]", root.groupCfg["mailCost"].toText() } });
@@ -84,7 +84,7 @@ void GroupEmailView::send()
 }
 
 InfoEditDialogView::InfoEditDialogView(GroupView& root)
-    : GuildPage(root, InfoEditDialogUI)
+    : GuildDialog(root, InfoEditDialogUI)
 {
     onClick("btn_ok", handler(this, &InfoEditDialogView::confirm));
     onClick("btn_cancel", handler(this, &InfoEditDialogView::hide));
@@ -108,7 +108,7 @@ void InfoEditDialogView::confirm()
 }
 
 ApplyView::ApplyView(GroupView& root)
-    : GuildPage(root, ApplyUI)
+    : GuildDialog(root, ApplyUI)
 {
     onClick("btn_ok", handler(this, &ApplyView::confirm));
     onClick("btn_cancel", handler(this, &ApplyView::hide));
@@ -128,7 +128,7 @@ void ApplyView::confirm()
 }
 
 jifenView::jifenView(GroupView& root)
-    : GuildPage(root, jifenUI)
+    : GuildDialog(root, jifenUI)
 {
     controls.get<kit::RadioGroup>("options").gap = optionPitch - 34; // 34 is a radio button's height
     controls.get<Sprite>("window").add(scrollArea);
@@ -152,13 +152,14 @@ void jifenView::showRaioGroup()
                 { { "[param0]", std::to_string(level + 1) }, { "[param1]", levelUp[level]["intergrated"].toText() } });
     options = { { 0, 0 } };
     constexpr const char* tables[] { "levelUp", "yuwai", "wuhu", "expDouble" };
+    constexpr int doubleExperience = 3;
     for (int kind = 1; kind < std::ssize(tables); ++kind)
-        for (const auto& [place, entry] : root.groupCfg[tables[kind]].fields()) {
+        for (const auto& [index, entry] : root.groupCfg[tables[kind]].fields()) {
             if (entry["level"].toInt() > level)
                 continue;
-            options.push_back({ kind, place.toInt() });
+            options.push_back({ kind, index.toInt() });
             texts += ',' + kindNames[kind].toText()
-                + LanguageInfo::text(kind == 3 ? "group_modeStr2" : "group_modeStr1",
+                + LanguageInfo::text(kind == doubleExperience ? "group_modeStr2" : "group_modeStr1",
                     { { "[param0]", entry["upNum"].toText() }, { "[param1]", entry["intergrated"].toText() },
                         { "[param2]", entry["level"].toText() } });
         }

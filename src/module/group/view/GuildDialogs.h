@@ -5,63 +5,65 @@
 
 namespace game {
 
-// The page that opens one of these dialogs adds it as its child.
+/** Base of the guild's dialogs. The page that opens a dialog adds it as its child. */
+class GuildDialog : public GuildPage {
+public:
+    void hide() { removeFromParent(); }
+
+protected:
+    using GuildPage::GuildPage;
+};
 
 /** Founds a guild. The server checks the name, the conditions and the cost. */
-class CreateGroupView final : public GuildPage {
+class CreateGroupView final : public GuildDialog {
 public:
     explicit CreateGroupView(GroupView& root);
 
     void createUI();
-    void hide() { removeFromParent(); }
 
 private:
     void confirm();
 };
 
 /** Renames the player's guild. */
-class ModifyGroupNameView final : public GuildPage {
+class ModifyGroupNameView final : public GuildDialog {
 public:
     explicit ModifyGroupNameView(GroupView& root);
 
     void createUI();
-    void hide() { removeFromParent(); }
 
 private:
     void confirm();
 };
 
 /** Writes one mail to all members. It stays open until the server has accepted the mail. */
-class GroupEmailView final : public GuildPage {
+class GroupEmailView final : public GuildDialog {
 public:
     explicit GroupEmailView(GroupView& root);
 
     void update();
-    void hide() { removeFromParent(); }
 
 private:
     void send();
 };
 
 /** Edits the bulletin or the introduction. It stays open until the server has accepted the text. */
-class InfoEditDialogView final : public GuildPage {
+class InfoEditDialogView final : public GuildDialog {
 public:
     explicit InfoEditDialogView(GroupView& root);
 
     void createUI();
-    void hide() { removeFromParent(); }
 
 private:
     void confirm();
 };
 
 /** Asks for the message that goes with an application. */
-class ApplyView final : public GuildPage {
+class ApplyView final : public GuildDialog {
 public:
     explicit ApplyView(GroupView& root);
 
     void createUI(const Value& guildId);
-    void hide() { removeFromParent(); }
 
 private:
     void confirm();
@@ -70,13 +72,12 @@ private:
 };
 
 /** Spends the guild's points on its next level, on more attempts or on double experience. */
-class jifenView final : public GuildPage {
+class jifenView final : public GuildDialog {
 public:
     explicit jifenView(GroupView& root);
 
     /** Rebuilds the options and selects the first. */
     void showRaioGroup();
-    void hide() { removeFromParent(); }
 
 private:
     struct Option {

@@ -8,6 +8,7 @@
 #include "runtime/text/Markup.h"
 #include "toolkit/StringUtils.h"
 #include "toolkit/kit/Tab.h"
+#include "words/figures.h"
 #include "words/words.h"
 
 namespace game {
@@ -44,11 +45,10 @@ Value applicantRows(const Value& guild)
     const auto rows = list();
     for (const auto& [id, applicant] : guild["requestlist"].fields()) {
         auto name = escaped(applicant["name"].toText());
-        char unified[32] = "";
+        std::string unified;
         if (const auto capacities = applicant["canOwnCityNumArr"]) {
             const int most = capacities[applicant["isTwo"].toInt()].toInt();
-            std::snprintf(
-                unified, sizeof unified, "%.2f%%", most > 0 ? 1.0 * applicant["getCityNum"].toInt() / most * 100 : 0);
+            unified = withDecimals(most > 0 ? 1.0 * applicant["getCityNum"].toInt() / most * 100 : 0, 2) + '%';
             name += "<font color='#FFFF00'>V" + std::to_string(applicant["vip"].toInt()) + "</font>";
         }
         rows.push(record({ { "id", id }, { "nameV", name }, { "nationalPower", applicant["nationalPower"].toInt() },
@@ -259,11 +259,11 @@ void MyGroupView::onMember()
         { names, "200,330,460", "44,44,44", "115,115,115", "50,50,50", "Cmbluebtn,Cmbluebtn,Cmbluebtn" });
 }
 
-void MyGroupView::onMemberButton(int place)
+void MyGroupView::onMemberButton(int index)
 {
     const Field target { "target", members->selectedData()["id"] };
     members->setSelectedIndex(-1);
-    switch (offered.at(place)) {
+    switch (offered.at(index)) {
     case MemberAction::handOver:
         return request(BusinessType::group_transfer, { target });
     case MemberAction::demote:
@@ -279,11 +279,11 @@ void MyGroupView::onMemberButton(int place)
 
 void MyGroupView::onApplicant() { applicants->setBkHeight(applicants->selectedData()["msg"] ? 100 : 50); }
 
-void MyGroupView::onApplicantButton(int place)
+void MyGroupView::onApplicantButton(int index)
 {
     const auto target = applicants->selectedData()["id"];
     applicants->setSelectedIndex(-1);
-    request(BusinessType::group_requestManager, { { "target", target }, { "type", place == 0 ? "accept" : "deny" } });
+    request(BusinessType::group_requestManager, { { "target", target }, { "type", index == 0 ? "accept" : "deny" } });
 }
 
 void MyGroupView::openRenaming()

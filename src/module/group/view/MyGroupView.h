@@ -37,9 +37,9 @@ private:
     void markOwnRow();
 
     void onMember();
-    void onMemberButton(int place);
+    void onMemberButton(int index);
     void onApplicant();
-    void onApplicantButton(int place);
+    void onApplicantButton(int index);
 
     void openRenaming();
     void openPoints();

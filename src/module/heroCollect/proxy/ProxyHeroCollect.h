@@ -5,6 +5,7 @@
 
 namespace game {
 
+/** Sends the request for sets of generals. */
 class ProxyHeroCollect final : public CProxy {
 public:
     /** Opens the set, or raises it by a level. `mode` 0 pays with props, 1 with money. */

@@ -62,12 +62,12 @@ void HeroCollect::buildTabs()
 {
     constexpr double pitch = 174;
     const auto captions = LanguageInfo::getInstance().info["herocollect_str2"];
-    for (const auto& [place, caption] : captions.fields()) {
+    for (const auto& [index, caption] : captions.fields()) {
         const auto tab
-            = placed(make<ShopTable>(), { half(STAGE_WIDTH - pitch * captions.size()) + pitch * place.toInt(), 80 });
-        tab->name = "tab_" + place.toText();
+            = placed(make<ShopTable>(), { half(STAGE_WIDTH - pitch * captions.size()) + pitch * index.toInt(), 80 });
+        tab->name = "tab_" + index.toText();
         tab->setLabel(caption.toText());
-        tab->onTap.add(handler(this, &HeroCollect::showTab, place.toInt()));
+        tab->onTap.add(handler(this, &HeroCollect::showTab, index.toInt()));
         tabs.push_back(tab);
         add(tab);
     }
@@ -75,8 +75,8 @@ void HeroCollect::buildTabs()
 
 void HeroCollect::showTab(int tab)
 {
-    for (int place = 0; place < std::ssize(tabs); ++place)
-        tabs[place]->setSelectStatus(place == tab);
+    for (int index = 0; index < std::ssize(tabs); ++index)
+        tabs[index]->setSelectStatus(index == tab);
     for (const auto& cell : std::exchange(cells, {}))
         cell->removeFromParent();
     const bool hasSets = tab < std::ssize(columnsOfTab);
@@ -87,13 +87,13 @@ void HeroCollect::showTab(int tab)
     for (int border = 1; border < columns; ++border)
         page.paintArt("CPublic_line_apart", { left + columnWidth * border - 2, 0, 4, 1.0 * page.picture()->height });
     for (const auto& set : sets) {
-        const int place = static_cast<int>(cells.size());
+        const int index = static_cast<int>(cells.size());
         const double width = SetCell::headPitch * (tab + 2);
-        const Rectangle area { left + columnWidth * (place % columns) + half(columnWidth - width),
-            rowHeight * (place / columns), width, rowHeight };
+        const Rectangle area { left + columnWidth * (index % columns) + half(columnWidth - width),
+            rowHeight * (index / columns), width, rowHeight };
         cells.push_back(placed(make<SetCell>(set), { area.x, area.y }));
         page.add(cells.back());
-        page.addArea(area, handler(this, &HeroCollect::onCell, place));
+        page.addArea(area, handler(this, &HeroCollect::onCell, index));
     }
     selected = -1;
     desFresh();

@@ -24,6 +24,7 @@ private:
     void onCell(int cell) { select(cell == selected ? -1 : cell); }
     void select(int cell);
     void onChange();
+    /** Repaints the description of the selected set. */
     void desFresh();
     void confirm();
     void upCollectCmd(const NoticeEvent& answer);

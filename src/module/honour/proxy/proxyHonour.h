@@ -4,6 +4,7 @@
 
 namespace game {
 
+/** Sends the request for honours; `usetype` is a `HonourUse`. */
 class proxyHonour final : public CProxy {
 public:
     void GetHonourData(int usetype, const std::string& honorNum = "");

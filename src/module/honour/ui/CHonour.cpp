@@ -30,8 +30,8 @@ void CHonour::init()
     askData({ .player = "4" }, whileOpen(&CHonour::onProfile));
     watchData({ "4.honors" }, whileOpen(&CHonour::refresh));
     AddListener(moduleName, HonourCommandName::DataBack, whileOpen(&CHonour::onList));
-    ask(HonourUse::list, "SDFSDF");
-    load("res/honour/back.jpg", &Gathered::plate);
+    ask(HonourUse::list, "SDFSDF"); // a filler: the list needs no honour's key
+    load("res/honour/back.jpg", &Loaded::plate);
 }
 
 void CHonour::release()
@@ -40,54 +40,54 @@ void CHonour::release()
         return;
     removeAll();
     page = nullptr;
-    held = {};
+    loaded = {};
     CUi::release();
 }
 
 void CHonour::onProfile(const Value& data)
 {
-    held.profile = data["4"];
+    loaded.profile = data["4"];
     buildGrid();
 }
 
 void CHonour::onList(const NoticeEvent& notice)
 {
     const auto answer = notice.body["returndata"];
-    held.honours.emplace();
+    loaded.honours.emplace();
     for (int index = 0; index < std::min(answer["num"].toInt(), mostHonours); ++index) {
         const auto honour = answer["h" + std::to_string(index)];
-        held.honours->push_back({ honour["name"].otherwise("").toText(), honour["detail"].otherwise("").toText() });
+        loaded.honours->push_back({ honour["name"].otherwise("").toText(), honour["detail"].otherwise("").toText() });
     }
-    held.selected = -1;
+    loaded.selected = -1;
     buildGrid();
 }
 
 std::vector<int> CHonour::readEarned()
 {
-    if (!held.profile || !held.honours)
+    if (!loaded.profile || !loaded.honours)
         return {};
-    auto earned = earnedItems(held.profile["honors"]);
-    const auto count = std::ssize(*held.honours);
+    auto earned = earnedItems(loaded.profile["honors"]);
+    const auto count = std::ssize(*loaded.honours);
     page->showShare(std::to_string(count ? (100 * std::ssize(earned) + count - 1) / count : 0));
     std::erase_if(
-        earned, [&](int index) { return index >= count || std::exchange((*held.honours)[index].status, true); });
+        earned, [&](int index) { return index >= count || std::exchange((*loaded.honours)[index].status, true); });
     return earned;
 }
 
 void CHonour::buildGrid()
 {
     readEarned();
-    if (!held.profile || !held.honours || held.honours->empty())
+    if (!loaded.profile || !loaded.honours || loaded.honours->empty())
         return;
-    const int count = static_cast<int>(held.honours->size());
+    const int count = static_cast<int>(loaded.honours->size());
     const int rows = count < 36 ? 4 : (count + columns() - 1) / columns();
     auto& canvas = page->grid->reset({ 0, 1.0 * (medal + gap()) * rows + gap() });
     const auto cellFrame = BaseFun::pictureOf(BaseFun::GetObjByClassName("CPublic_bk_prop"), medal, medal);
     for (int index = 0; index < rows * columns(); ++index)
         canvas.paintPicture(cellFrame, cellOf(index), 0.5);
-    held.colours = held.mask = held.atlas = nullptr;
-    load(Resource::getInstance().GetTruePath("res/honour/honour.kiv"), &Gathered::colours);
-    load(Resource::getInstance().GetTruePath("res/honour/honourA.kiv"), &Gathered::mask);
+    loaded.colours = loaded.mask = loaded.atlas = nullptr;
+    load(Resource::getInstance().GetTruePath("res/honour/honour.kiv"), &Loaded::colours);
+    load(Resource::getInstance().GetTruePath("res/honour/honourA.kiv"), &Loaded::mask);
 }
 
 Rectangle CHonour::cellOf(int index) const
@@ -97,19 +97,19 @@ Rectangle CHonour::cellOf(int index) const
         gap() + pitch * (index / columns()), medal, medal };
 }
 
-void CHonour::load(const std::string& path, Ref<Picture> Gathered::*place)
+void CHonour::load(const std::string& path, Ref<Picture> Loaded::*member)
 {
-    LoadResource(path, whileOpen(&CHonour::onPicture, place), whileOpen(&CHonour::onPictureFailed));
+    LoadResource(path, whileOpen(&CHonour::onPicture, member), whileOpen(&CHonour::onPictureFailed));
 }
 
-void CHonour::onPicture(Ref<Picture> Gathered::*place, const Value& picture, const Ref<WebRequest>&)
+void CHonour::onPicture(Ref<Picture> Loaded::*member, const Value& picture, const Ref<WebRequest>&)
 {
-    held.*place = Ref<Picture>(picture.as<Picture>());
-    if (held.atlas || !held.colours || !held.mask)
+    loaded.*member = Ref<Picture>(picture.as<Picture>());
+    if (loaded.atlas || !loaded.colours || !loaded.mask)
         return;
-    held.atlas = BaseFun::combinatePhoto(held.colours, held.mask);
+    loaded.atlas = BaseFun::combinatePhoto(loaded.colours, loaded.mask);
     // The tap areas overlap the next cell. They are added in reverse, so that the later honour gets such a tap.
-    for (int index = std::min<int>(mostPictured, held.honours->size()) - 1; index >= 0; --index) {
+    for (int index = std::min<int>(mostPictured, loaded.honours->size()) - 1; index >= 0; --index) {
         paintHonour(index);
         const auto cell = cellOf(index);
         page->grid->page->addArea({ cell.x, cell.y, 100, 100 }, handler(this, &CHonour::select, index));
@@ -128,20 +128,20 @@ void CHonour::paintHonour(int index)
     const auto cell = cellOf(index);
     const Rectangle source { 1.0 * medal * (index % atlasColumns), 1.0 * medal * (index / atlasColumns), medal, medal };
     const auto picture = make<Picture>(medal, medal);
-    if ((*held.honours)[index].status) {
-        canvas.paintPicture(held.plate, cell);
-        picture->copyPixels(*held.atlas, source, {});
+    if ((*loaded.honours)[index].status) {
+        canvas.paintPicture(loaded.plate, cell);
+        picture->copyPixels(*loaded.atlas, source, {});
     } else {
         canvas.paintPicture(make<Picture>(medal, medal, true, 0xA6000000), cell);
-        picture->applyFilter(*held.atlas, source, {}, *CreateFilters::CreateColorMatrixFilter(0, -100, -50, 10));
+        picture->applyFilter(*loaded.atlas, source, {}, *CreateFilters::CreateColorMatrixFilter(0, -100, -50, 10));
     }
     canvas.paintPicture(picture, cell);
 }
 
 void CHonour::select(int index)
 {
-    const auto& honour = (*held.honours)[index];
-    held.selected = index;
+    const auto& honour = (*loaded.honours)[index];
+    loaded.selected = index;
     page->select(cellOf(index));
     page->describe(honour.name + "，" + honour.detail + "。", honour.status ? "collectgen_yiShouJi" : nullptr);
     page->action->visible = !honour.status;
@@ -150,13 +150,13 @@ void CHonour::select(int index)
 void CHonour::claim()
 {
     PlaySound("CSound_btnClick");
-    ask(HonourUse::claim, "h" + std::to_string(held.selected));
+    ask(HonourUse::claim, "h" + std::to_string(loaded.selected));
 }
 
 void CHonour::refresh()
 {
     const auto gained = readEarned();
-    if (gained.empty() || !held.atlas)
+    if (gained.empty() || !loaded.atlas)
         return;
     PlaySound("CSound_honour");
     for (const int index : gained) {
@@ -164,7 +164,7 @@ void CHonour::refresh()
             break;
         page->grid->page->picture()->fill(cellOf(index), 0);
         paintHonour(index);
-        if (index == held.selected)
+        if (index == loaded.selected)
             select(index);
     }
 }

@@ -23,7 +23,7 @@ private:
     };
 
     /** What is loaded while the screen is open; cleared at the release. */
-    struct Gathered {
+    struct Loaded {
         Value profile;
         std::optional<std::vector<Honour>> honours;
         Ref<Picture> plate, colours, mask, atlas;
@@ -38,8 +38,8 @@ private:
     Rectangle cellOf(int index) const;
     int columns() const { return 900 * STAGE_WIDTH / 960 / 99; }
     int gap() const { return (900 * STAGE_WIDTH / 960 - CollectionPage::square * columns()) / (columns() + 1); }
-    void load(const std::string& path, Ref<Picture> Gathered::*place);
-    void onPicture(Ref<Picture> Gathered::*place, const Value& picture, const Ref<WebRequest>&);
+    void load(const std::string& path, Ref<Picture> Loaded::*member);
+    void onPicture(Ref<Picture> Loaded::*member, const Value& picture, const Ref<WebRequest>&);
     void onPictureFailed();
     void paintHonour(int index);
     void select(int index);
@@ -49,7 +49,7 @@ private:
 
     OnlyOne<CHonour> onlyOne { "CHonour是单例" };
     Ref<CollectionPage> page;
-    Gathered held;
+    Loaded loaded;
 };
 
 }

@@ -120,15 +120,15 @@ void CMailUi::addList()
     scrollArea->setUp(IOSScrollArea::VERTICAL, content, window, window);
 }
 
-CMail& CMailUi::rowAt(std::size_t place)
+CMail& CMailUi::rowAt(std::size_t index)
 {
-    if (place == rows.size()) {
+    if (index == rows.size()) {
         rows.push_back(make<CMail>());
         rows.back()->x = half(STAGE_WIDTH - CMail::size.x);
-        rows.back()->y = CMail::size.y * double(place);
+        rows.back()->y = CMail::size.y * double(index);
     }
-    content->add(rows[place]);
-    return *rows[place];
+    content->add(rows[index]);
+    return *rows[index];
 }
 
 void CMailUi::SetMsgType(const std::string& tab)
@@ -141,9 +141,9 @@ void CMailUi::SetMsgType(const std::string& tab)
 
     content->removeAll();
     std::size_t shown = 0;
-    for (std::size_t place = 0; place < mails.size(); ++place)
-        if (mails[place].tab == tab) {
-            rowAt(shown).ReSet(mails[place], handler(this, &CMailUi::read, place, shown));
+    for (std::size_t index = 0; index < mails.size(); ++index)
+        if (mails[index].tab == tab) {
+            rowAt(shown).ReSet(mails[index], handler(this, &CMailUi::read, index, shown));
             ++shown;
         }
     if (shown == 0)
@@ -168,14 +168,14 @@ void CMailUi::onTab(const std::string& tab)
         SetMsgType(tab);
 }
 
-void CMailUi::read(std::size_t mailPlace, std::size_t rowPlace)
+void CMailUi::read(std::size_t mailIndex, std::size_t rowIndex)
 {
-    auto& mail = mails.at(mailPlace);
+    auto& mail = mails.at(mailIndex);
     const auto data = mail.data;
     if (!data["msg"])
         return;
     if (std::exchange(mail.isNew, false))
-        rows.at(rowPlace)->ReSet(mail, handler(this, &CMailUi::read, mailPlace, rowPlace));
+        rows.at(rowIndex)->ReSet(mail, handler(this, &CMailUi::read, mailIndex, rowIndex));
 
     std::vector<std::string> buttons;
     for (const auto& label : data["btnArr"].items())

@@ -28,10 +28,10 @@ private:
     void build();
     void addTabs();
     void addList();
-    CMail& rowAt(std::size_t place);
+    CMail& rowAt(std::size_t index);
     void onMails(const NoticeEvent& notice);
     void onTab(const std::string& tab);
-    void read(std::size_t mailPlace, std::size_t rowPlace);
+    void read(std::size_t mailIndex, std::size_t rowIndex);
     void writeToGameMaster();
     void close();
 

@@ -48,7 +48,7 @@ TextFormat textFormat(double scale, std::uint32_t color = 0xFFFFFF) { return mai
 /** Shows the time at once, also when the clock's count-down has run out and sleeps through the next change. */
 void start(ClockData& clock, int seconds)
 {
-    const auto time = make<Time>(seconds / 3600, seconds / 60 % 60, seconds % 60);
+    const auto time = Time::ofSeconds(seconds);
     clock.setTime(time);
     clock.startCutDown(time);
 }

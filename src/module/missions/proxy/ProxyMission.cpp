@@ -9,20 +9,20 @@ void ProxyMission::executionMissionFun(int taskNum)
 {
     loadid = ServerInterface(BusinessType::execution_missions, record({ { "taskNum", taskNum } }),
         handler(this, &ProxyMission::onExecuted),
-        handler(this, &ProxyMission::tellFailure, MissionCommandName::executionMissionError));
+        handler(this, &ProxyMission::postFailure, MissionCommandName::executionMissionError));
 }
 
 void ProxyMission::saodangMissionFun(int taskNum)
 {
     loadid = ServerInterface(BusinessType::saodang_missions, record({ { "hide", 1 }, { "taskNum", taskNum } }),
         handler(this, &ProxyMission::onSwept),
-        handler(this, &ProxyMission::tellFailure, MissionCommandName::saodangError));
+        handler(this, &ProxyMission::postFailure, MissionCommandName::saodangError));
 }
 
 void ProxyMission::onExecuted(const Value& reply)
 {
     if (!reply || reply["msg"] == "err")
-        return tellFailure(MissionCommandName::executionMissionError);
+        return postFailure(MissionCommandName::executionMissionError);
     takeReply(reply);
     SetNotice(moduleName, MissionCommandName::executionMissionOK, reply);
 }
@@ -30,7 +30,7 @@ void ProxyMission::onExecuted(const Value& reply)
 void ProxyMission::onSwept(const Value& reply)
 {
     if (!reply || reply["msg"] == "err")
-        return tellFailure(MissionCommandName::saodangError);
+        return postFailure(MissionCommandName::saodangError);
     SetNotice(moduleName, MissionCommandName::saodangOK, reply);
     takeReply(reply);
 }

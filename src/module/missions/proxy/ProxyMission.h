@@ -18,7 +18,7 @@ public:
 private:
     void onExecuted(const Value& reply);
     void onSwept(const Value& reply);
-    void tellFailure(const char* notice) { SetNotice(moduleName, notice, record()); }
+    void postFailure(const char* notice) { SetNotice(moduleName, notice, record()); }
 
     int loadid = 0;
 };

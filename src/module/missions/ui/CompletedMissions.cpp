@@ -69,9 +69,9 @@ void CompletedMissions::setPageListData()
 {
     grid->reset(gridSize);
     std::vector<Tile> shown;
-    for (int place = 0; place < pageNum; ++place) {
-        const Rectangle cell { cellPitch.x * (place % colNum), cellPitch.y * (place / colNum), cellSide, cellSide };
-        const std::size_t entry = curPage * pageNum + place;
+    for (int index = 0; index < pageNum; ++index) {
+        const Rectangle cell { cellPitch.x * (index % colNum), cellPitch.y * (index / colNum), cellSide, cellSide };
+        const std::size_t entry = curPage * pageNum + index;
         const bool isFilled = entry < lists.completed.size();
         grid->paintArt("CPublic_bk_prop", cell, isFilled ? 1 : 0.5);
         if (!isFilled)

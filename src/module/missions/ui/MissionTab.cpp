@@ -52,20 +52,20 @@ void MissionTab::showTiles(const Ref<TapCanvas>& onPage, std::vector<Tile> shown
     loadPicture(0);
 }
 
-void MissionTab::pressTile(std::size_t place)
+void MissionTab::pressTile(std::size_t index)
 {
-    if (place == selectedPlace) {
+    if (index == selectedIndex) {
         showAllDetail();
     } else {
-        select(place);
+        select(index);
         onTileChosen();
     }
 }
 
-void MissionTab::select(std::size_t place)
+void MissionTab::select(std::size_t index)
 {
-    selectedPlace = place;
-    const auto& picture = tiles.at(place).picture;
+    selectedIndex = index;
+    const auto& picture = tiles.at(index).picture;
     frame->x = picture.x + half(picture.width - frame->width());
     frame->y = picture.y + half(picture.height - frame->height());
     describe(selected());
@@ -101,23 +101,23 @@ void MissionTab::msgBtnsCallback(const Value& task, const NoticeEvent& answer)
         begin(task);
 }
 
-void MissionTab::loadPicture(std::size_t place)
+void MissionTab::loadPicture(std::size_t index)
 {
-    if (place >= tiles.size())
+    if (index >= tiles.size())
         return;
-    auto onLoaded = handler(this, &MissionTab::onPicture, place);
-    auto onFailed = handler(this, &MissionTab::skipPicture, place);
+    auto onLoaded = handler(this, &MissionTab::onPicture, index);
+    auto onFailed = handler(this, &MissionTab::skipPicture, index);
     onLoaded.condition = onFailed.condition = pictureChain.get();
-    loadResourceId = LoadResource(missionPicturePath(tiles[place].mission.taskobj), onLoaded, onFailed);
+    loadResourceId = LoadResource(missionPicturePath(tiles[index].mission.taskobj), onLoaded, onFailed);
 }
 
-void MissionTab::onPicture(std::size_t place, const Value& picture, const Ref<WebRequest>&)
+void MissionTab::onPicture(std::size_t index, const Value& picture, const Ref<WebRequest>&)
 {
-    const auto& [mission, area] = tiles[place];
+    const auto& [mission, area] = tiles[index];
     page->paintPicture(Ref<Picture>(picture.as<Picture>()), area, mission.cando ? 1 : 0.5);
     if (SwitchMission::getInstance().missionType == SwitchMission::reverseTask)
         page->paintArt("Mission_bk_reverseTask", area);
-    loadPicture(place + 1);
+    loadPicture(index + 1);
 }
 
 }

@@ -25,8 +25,8 @@ protected:
      * page.
      */
     void showTiles(const Ref<TapCanvas>& page, std::vector<Tile> tiles, double frameSize);
-    void pressTile(std::size_t place);
-    const MissionLists::Entry& selected() const { return tiles.at(selectedPlace).mission; }
+    void pressTile(std::size_t index);
+    const MissionLists::Entry& selected() const { return tiles.at(selectedIndex).mission; }
     void showLines(const std::vector<std::string>& lines);
 
     virtual void describe(const MissionLists::Entry& mission) = 0;
@@ -40,18 +40,18 @@ protected:
     const Ref<TapCanvas> back;
 
 private:
-    void select(std::size_t place);
+    void select(std::size_t index);
     void showAllDetail();
     void msgBtnsCallback(const Value& task, const NoticeEvent& answer);
-    void loadPicture(std::size_t place);
-    void onPicture(std::size_t place, const Value& picture, const Ref<WebRequest>&);
-    void skipPicture(std::size_t place) { loadPicture(place + 1); }
+    void loadPicture(std::size_t index);
+    void onPicture(std::size_t index, const Value& picture, const Ref<WebRequest>&);
+    void skipPicture(std::size_t index) { loadPicture(index + 1); }
 
     const Ref<ScrollCanvas> info;
     Ref<TapCanvas> page;
     Ref<DisplayObject> frame;
     std::vector<Tile> tiles;
-    std::size_t selectedPlace = 0;
+    std::size_t selectedIndex = 0;
     Ref<Object> pictureChain; // resetting it disables the callbacks of pending picture loads
     int loadResourceId = 0;
 };

@@ -4,6 +4,7 @@
 
 namespace game {
 
+/** Fetches the assessment's verdict. */
 class ProxyAssess final : public CProxy {
 public:
     /** Requests the verdict. Its acts are run later by the screen, when it shows the verdict. */

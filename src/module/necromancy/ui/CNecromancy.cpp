@@ -143,13 +143,13 @@ void CNecromancy::RefreshNamehead()
     if (visit.nowshowPageIndex * showPerPage() >= std::ssize(players))
         visit.nowshowPageIndex = 0;
     const int first = visit.nowshowPageIndex * showPerPage();
-    for (int place = 0; place < showPerPage() && first + place < std::ssize(players); ++place) {
-        const auto& player = players[first + place];
+    for (int index = 0; index < showPerPage() && first + index < std::ssize(players); ++index) {
+        const auto& player = players[first + index];
         const auto tile
             = make<CNameHead>(player.nick, player.icon, handler(this, &CNecromancy::GetUserBackData, player));
         parts.tiles.push_back(placed(tile,
-            { playerMargin + 1.0 * (CNameHead::W + gap) * (place % columns),
-                playerMargin + bodyHeight() / 2 * (place / columns) }));
+            { playerMargin + 1.0 * (CNameHead::W + gap) * (index % columns),
+                playerMargin + bodyHeight() / 2 * (index / columns) }));
         parts.playerPage->add(tile);
     }
 }
@@ -190,8 +190,8 @@ void CNecromancy::RandSomeGens()
     row = visit.checkUserGensData;
     if (row.size() <= genheadShowPerPage)
         return;
-    for (std::size_t place = 0; place < genheadShowPerPage; ++place)
-        std::swap(row[place], row[place + app().random.below(static_cast<int>(row.size() - place))]);
+    for (std::size_t index = 0; index < genheadShowPerPage; ++index)
+        std::swap(row[index], row[index + app().random.below(static_cast<int>(row.size() - index))]);
     row.erase(row.begin() + genheadShowPerPage, row.end());
 }
 

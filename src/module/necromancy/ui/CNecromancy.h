@@ -39,15 +39,15 @@ private:
 
     /** The screen's state while it is open; cleared at the release. */
     struct Visit {
-        int nowShowUserType = NecromancyUIConfig::SelectTab_Mine;
+        int nowShowUserType = NecromancyUIConfig::SelectTab_Mine; // the selected tab
         int nowShowType = NecromancyUIConfig::ShowType_gens;
         int nowshowPageIndex = 0;
         std::string nowShowUserUID;
         std::string nowShowUserNick;
-        bool isClickUserhead = false;
+        bool isClickUserhead = false; // another lord's generals are shown
         Player wanted; // the lord whose generals were requested last; the screen does not change until they arrive
         std::array<PlayerList, 4> lists; // by tab
-        std::vector<ReleasedGeneral> checkUserGensData;
+        std::vector<ReleasedGeneral> checkUserGensData; // all generals of the shown lord
         std::vector<ReleasedGeneral> randGensData; // the random selection that the row shows
     };
 

@@ -3,8 +3,8 @@
 #include "app/LanguageInfo.h"
 #include "runtime/display/GlowFilter.h"
 #include "runtime/text/Markup.h"
-#include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/PortraitView.h"
 #include "toolkit/Tints.h"
 #include "toolkit/ValueBand.h"
@@ -18,7 +18,7 @@ namespace {
 Ref<PortraitView> tilePortrait(int headPic)
 {
     const auto portrait = make<PortraitView>(Rectangle { 10, 20, 128, 128 });
-    portrait->show(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, headPic));
+    portrait->show(bigHeadPath(headPic));
     return portrait;
 }
 

@@ -48,7 +48,7 @@ void ReleasedPane::paintLines()
     const auto detail = [](const std::string& value) {
         return LanguageInfo::text("necromancy_gensDetail", { { "@name", value } });
     };
-    const auto figure = [&](int place) { return released.figures[place] + '/' + released.mostFigures[place]; };
+    const auto figure = [&](int index) { return released.figures[index] + '/' + released.mostFigures[index]; };
     const int life = released.general["life"].toInt(), maxLife = released.general["maxLife"].toInt();
     char lifeColor[12];
     std::snprintf(lifeColor, sizeof lifeColor, "#%06x", CalculateColor::wheelColor(144 * life / maxLife));

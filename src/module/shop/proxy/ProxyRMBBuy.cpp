@@ -133,7 +133,7 @@ bool ProxyRMBBuy::openPayment(const std::string& tradeId)
 
 void ProxyRMBBuy::onChannelEvent(Event& event)
 {
-    logLine("the channel's payment tells " + event.data["type"].toText() + ' ' + event.data["code"].toText());
+    logLine("the channel's payment reports " + event.data["type"].toText() + ' ' + event.data["code"].toText());
 }
 
 void ProxyRMBBuy::chargeOK(const NoticeEvent& answer)

@@ -10,7 +10,7 @@ namespace game {
 void ProxyShopBuy::buyPropsByIngot(
     const std::string& propsid, int num, int saleProp, int isPromo, int effectiveWay, int salesPromotion)
 {
-    tellGuides(1);
+    notifyGuides(1);
     send(BusinessType::Buy_Props,
         record({ { "propsid", propsid }, { "num", num }, { "saleProp", saleProp }, { "isPromo", isPromo },
             { "effectiveWay", effectiveWay }, { "salesPromotion", salesPromotion } }),
@@ -19,19 +19,19 @@ void ProxyShopBuy::buyPropsByIngot(
             .onReply = handler(this, &ProxyShopBuy::onReply),
             .unreadableText = "",
             .lostText = "",
-            .onFailure = handler(this, &ProxyShopBuy::tellGuides, 0) });
+            .onFailure = handler(this, &ProxyShopBuy::notifyGuides, 0) });
 }
 
 void ProxyShopBuy::onReply(const Value& reply)
 {
-    tellGuides(0);
+    notifyGuides(0);
     std::vector<std::string> updates;
     for (const auto& update : reply["update"].items())
         updates.push_back(update.toText());
     SetNotice(moduleName, ETShop::BuyNormalPropResult, BaseFun::join(updates, "@"));
 }
 
-void ProxyShopBuy::tellGuides(int neting)
+void ProxyShopBuy::notifyGuides(int neting)
 {
     NotifierModuleData({ .logicName = ETAllGuidesModuleData::ModifyModuleData,
         .moduleName = moduleName,

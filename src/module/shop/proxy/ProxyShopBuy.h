@@ -13,7 +13,7 @@ public:
 
 private:
     void onReply(const Value& reply);
-    void tellGuides(int neting);
+    void notifyGuides(int neting);
 };
 
 }

@@ -50,8 +50,8 @@ void Shop::init()
 
     detail = make<ShopDetail>(canvas);
     add(detail->curselectprop);
-    for (std::size_t place = 0; place < 2; ++place)
-        canvas->addArea(detail->actionArea(place), handler(this, &Shop::onAction, place));
+    for (std::size_t index = 0; index < 2; ++index)
+        canvas->addArea(detail->actionArea(index), handler(this, &Shop::onAction, index));
     ingotTip = make<Bitmap>();
     add(ingotTip);
     counter = make<ShopCounter>(goods);
@@ -329,10 +329,10 @@ void Shop::onRefreshSelectProp(const StructPropData& prop)
     detail->show(goods.choose(prop), switchShop::getInstance().moduleType == switchShop::goods);
 }
 
-void Shop::onAction(std::size_t place)
+void Shop::onAction(std::size_t index)
 {
     if (const auto choice = detail->choice())
-        counter->begin(detail->actionAt(place), *choice);
+        counter->begin(detail->actionAt(index), *choice);
 }
 
 void Shop::showHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_shop)); }

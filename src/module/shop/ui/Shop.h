@@ -24,8 +24,10 @@ public:
 
     void init() override;
     void release() override;
+    /** Drops the goods on sale, so that the next opening fetches them again. */
     void sleep() override;
     void wakeup() override;
+    /** Shows the page and tab that `switchShop` selects. */
     void refresh() override;
 
 private:
@@ -50,7 +52,7 @@ private:
     void onClickTabPropType(int tab);
     void onSelectprop(const NoticeEvent& notice);
     void onRefreshSelectProp(const StructPropData& prop);
-    void onAction(std::size_t place);
+    void onAction(std::size_t index);
     void showHelp();
     void orderShop(const char* logicName);
 

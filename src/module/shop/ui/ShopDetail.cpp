@@ -111,11 +111,11 @@ void ShopDetail::drawTitle()
         detailKey, title, { plate.x + half(plate.width - title->width), plate.y + half(plate.height - title->height) });
 }
 
-Rectangle ShopDetail::actionArea(std::size_t place) const
+Rectangle ShopDetail::actionArea(std::size_t index) const
 {
     const auto first = canvas->at(CfgDisplayResource::actions[0].place);
     const auto& action = *buttons.begin()->second;
-    return { first.x - CfgDisplayResource::actionStep * place, first.y, action.width(), action.height() };
+    return { first.x - CfgDisplayResource::actionStep * index, first.y, action.width(), action.height() };
 }
 
 void ShopDetail::drawActions(bool isForSale)
@@ -128,9 +128,9 @@ void ShopDetail::drawActions(bool isForSale)
         actions.push_back(ETShop::PropSale);
     if (!isForSale && (mode == UseMode::byCount || mode == UseMode::worn || mode == UseMode::onGeneral))
         actions.push_back(ETShop::PropUse);
-    for (std::size_t place = 0; place < actions.size(); ++place) {
-        const auto area = actionArea(place);
-        canvas->draw(detailKey, buttons.at(actions[place]), { area.x, area.y });
+    for (std::size_t index = 0; index < actions.size(); ++index) {
+        const auto area = actionArea(index);
+        canvas->draw(detailKey, buttons.at(actions[index]), { area.x, area.y });
     }
 }
 
@@ -182,8 +182,8 @@ void ShopDetail::drawName(double y)
 void ShopDetail::drawGains(double y)
 {
     const auto& entry = shown->entry;
-    const auto shownPart = [&](const char* field) { return Value(entry[field].toNumber() * 20).toInt() / 100.0; };
-    const double attack = shownPart("addAttack"), defense = shownPart("addDefense"), speed = shownPart("addSpeed");
+    const auto shownGain = [&](const char* field) { return Value(entry[field].toNumber() * 20).toInt() / 100.0; };
+    const double attack = shownGain("addAttack"), defense = shownGain("addDefense"), speed = shownGain("addSpeed");
     const auto gains = make<PropertyGain>();
     if (const double experience = entry["addExp"].toNumber(); experience != 0)
         gains->gain(experience, 0, 0, true);

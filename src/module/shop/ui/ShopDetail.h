@@ -19,8 +19,8 @@ public:
     /** Empty while the help picture is shown. */
     const std::optional<ShopChoice>& choice() const { return shown; }
     /** The order of the button with this index, counted from the right; empty for none. */
-    std::string actionAt(std::size_t place) const { return place < actions.size() ? actions[place] : ""; }
-    Rectangle actionArea(std::size_t place) const;
+    std::string actionAt(std::size_t index) const { return index < actions.size() ? actions[index] : ""; }
+    Rectangle actionArea(std::size_t index) const;
 
     const Ref<Prop> curselectprop = make<Prop>();
 

@@ -10,13 +10,13 @@ void ProxyVip::GetVipData()
 {
     send(BusinessType::GETINFO_USER, record({ { "p", list({ "8|pays" }) }, { "uid", ownUid() } }),
         { .handOn = Sending::HandOn::nothing,
-            .onReply = handler(this, &ProxyVip::tell),
+            .onReply = handler(this, &ProxyVip::postPayments),
             .unreadableText = "",
             .lostText = "",
-            .onFailure = handler(this, &ProxyVip::tell, Value()) });
+            .onFailure = handler(this, &ProxyVip::postPayments, Value()) });
 }
 
-void ProxyVip::tell(const Value& reply)
+void ProxyVip::postPayments(const Value& reply)
 {
     SetNotice(moduleName, VipEventType::vipDataCallBack, isOk(reply) ? reply : Value());
 }

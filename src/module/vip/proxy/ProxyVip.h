@@ -10,7 +10,7 @@ public:
     void GetVipData();
 
 private:
-    void tell(const Value& reply);
+    void postPayments(const Value& reply);
 };
 
 }

@@ -14,7 +14,7 @@ void CWeaponExcCommand::execute(const NoticeEvent& notice)
 {
     namespace Names = CWeaponExcConstinfo;
     Facade::getInstance().registerProxy(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
-    const auto keeper
+    const auto controller
         = GetProxy<ProxyLogicProcessController>(ModuleName::genDetails, ProxyGenDetailsType::gendetailsLogic);
 
     // A message box's answer has the order as its first parameter; the action starts only with this answer.
@@ -22,13 +22,13 @@ void CWeaponExcCommand::execute(const NoticeEvent& notice)
     if (const auto order = body["param"][0]; body["type"] == "MsgBoxCallBack" && order["start"] == 1)
         for (const auto& [field, value] : order.fields())
             body.set(field, value);
-    if (!keeper->receive(body))
+    if (!controller->receive(body))
         return;
 
-    const auto action = keeper->curLogic->name;
+    const auto action = controller->curLogic->name;
     if (action == Names::close) {
         view.hideUi(moduleName);
-        keeper->releaseLogic();
+        controller->releaseLogic();
     } else if ((action == Names::exchange || action == Names::update) && body["btnSltIndex"] == 1) {
         GetProxy<CWeaponExcProxy>(moduleName, Names::proxy)
             ->LoadActivePhp(body["selectIndex"].toInt(),

@@ -3,6 +3,7 @@
 #include "app/LanguageInfo.h"
 #include "module/shell/lookUps.h"
 #include "services/Utilities.h"
+#include "words/propBonuses.h"
 #include "words/words.h"
 
 #include <algorithm>
@@ -29,8 +30,6 @@ void appendListed(std::string& text, const std::string& item, const char* separa
 
 std::string GetPropDesc(const Value& id, bool withAttributes)
 {
-    constexpr std::pair<const char*, const char*> labels[] { { "addAttack", "cellarAlchtmy_gongji" },
-        { "addDefense", "cellarAlchtmy_fangyu" }, { "addSpeed", "cellarAlchtmy_sudu" } };
     const auto row = propRow(id);
     if (!row)
         return "";
@@ -40,7 +39,7 @@ std::string GetPropDesc(const Value& id, bool withAttributes)
         return name;
 
     std::string bonuses;
-    for (const auto& [field, label] : labels)
+    for (const auto& [field, label] : propBonuses)
         if (const int bonus = row[field].toInt() / 5)
             appendListed(bonuses, LanguageInfo::text(label) + "+" + std::to_string(bonus), " ");
     return bonuses.empty() ? name : name + "(" + bonuses + ")";

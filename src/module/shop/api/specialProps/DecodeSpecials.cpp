@@ -6,7 +6,9 @@ namespace game {
 
 namespace {
 
-constexpr double dayLength = 86400000;
+constexpr double dayLength = 86400000; // milliseconds
+
+enum PriceCycle { dailyCycle, weeklyCycle, monthlyCycle, endlessCycle }; // an offer's `salesPromotion`
 
 double startOfDay(Date now) { return now.utcDay() * dayLength; }
 double startOfWeek(Date now) { return startOfDay(now) - now.utc().weekday * dayLength; }
@@ -19,13 +21,13 @@ std::optional<bool> liesInCycle(double moment, int salesPromotion, Date now)
     const auto within
         = [&](double start, int days) { return moment - start >= 0 && moment - start < days * dayLength; };
     switch (salesPromotion) {
-    case 0:
+    case dailyCycle:
         return within(startOfDay(now), 1);
-    case 1:
+    case weeklyCycle:
         return within(startOfWeek(now), 7);
-    case 2:
+    case monthlyCycle:
         return within(startOfMonth(now), 31);
-    case 3:
+    case endlessCycle:
         return true;
     default:
         return {};
@@ -113,14 +115,14 @@ ShopPrice DecodeSpecials::searchCurrSpecialPrice(const SPropConf& offer, Date no
 
 double DecodeSpecials::nextListedPrice(const SPropConf& offer, Date now) const
 {
-    std::size_t place = 0;
+    std::size_t index = 0;
     if (const auto bought = std::ranges::find(purchases, offer.name, &BSP::name); bought != purchases.end()) {
         const auto isThisCycle = liesInCycle(bought->lastBuyMs, offer.salesPromotion, now);
         if (!isThisCycle)
             return 0;
-        place = *isThisCycle ? bought->cycleBuyNum : 0;
+        index = *isThisCycle ? bought->cycleBuyNum : 0;
     }
-    return place < offer.cyclePrice.size() ? offer.cyclePrice[place] : 0;
+    return index < offer.cyclePrice.size() ? offer.cyclePrice[index] : 0;
 }
 
 int DecodeSpecials::isSpecialProp(const std::string& id) const

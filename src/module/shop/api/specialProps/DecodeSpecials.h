@@ -38,6 +38,7 @@ struct SPropConf {
     void upConfData(const Value& row);
 };
 
+/** An amount in a `Currency`. */
 struct ShopPrice {
     double amount = 0; // 0 for an offer that is closed or sold out
     int currency = 0;

@@ -91,11 +91,11 @@ void ChatInputLine::InitFaceBox()
     const auto [boxWidth, boxHeight] = faceBoxSize();
     const auto picture = make<Picture>(boxWidth, boxHeight, false, 0xFF000000);
     BaseFun::drawInto(picture, BaseFun::GetObjByClassName("CChatroomIconBack"), { 0, 0, boxWidth, boxHeight });
-    int place = 0;
+    int index = 0;
     for (const auto id : ChatText::iconFace()) {
-        const double left = place % NUMPERLINE * facePitch, top = place / NUMPERLINE * facePitch;
+        const double left = index % NUMPERLINE * facePitch, top = index / NUMPERLINE * facePitch;
         BaseFun::drawInto(picture, stillFace(id), { left, top, ICONSIZE, ICONSIZE });
-        ++place;
+        ++index;
     }
     faceIconBack->add(make<Bitmap>(picture));
 }
@@ -120,12 +120,12 @@ void ChatInputLine::OnClickFaceBox(TouchEvent& tap)
     const auto point = tap.local();
     const int column = static_cast<int>(point.x / facePitch), row = static_cast<int>(point.y / facePitch);
     const bool isInGap = column * facePitch + ICONSIZE < point.x || row * facePitch + ICONSIZE < point.y;
-    const std::size_t place = row * NUMPERLINE + column;
-    if (isInGap || place >= ChatText::iconFace().size())
+    const std::size_t index = row * NUMPERLINE + column;
+    if (isInGap || index >= ChatText::iconFace().size())
         return;
     tap.stop();
     HideFaceback();
-    ChangeInputTextIcon("/" + std::string(ChatText::iconFace()[place]));
+    ChangeInputTextIcon("/" + std::string(ChatText::iconFace()[index]));
 }
 
 void ChatInputLine::ChangeInputTextIcon(const std::string& code)

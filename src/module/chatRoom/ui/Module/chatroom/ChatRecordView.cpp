@@ -17,7 +17,7 @@ ChatRecordView::ChatRecordView(const Rectangle& area, const TextFormat& format)
 
     flow->format = format;
     flow->setWidth(size.x);
-    flow->onLink.add(handler(this, &ChatRecordView::tellLink));
+    flow->onLink.add(handler(this, &ChatRecordView::onFlowLink));
     add(flow);
     add(scrollArea);
     scrollArea->setUp(IOSScrollArea::VERTICAL, flow, size, { size.x, size.y + 3 });
@@ -39,7 +39,7 @@ void ChatRecordView::endTouch(TouchEvent& event)
     wasDragged = std::abs(event.stage.y - pressPoint.y) > slack;
 }
 
-void ChatRecordView::tellLink(const std::string& link)
+void ChatRecordView::onFlowLink(const std::string& link)
 {
     if (!wasDragged)
         onLink(link);

@@ -21,7 +21,7 @@ public:
 private:
     void startTouch(TouchEvent& event) { pressPoint = event.stage; }
     void endTouch(TouchEvent& event);
-    void tellLink(const std::string& link);
+    void onFlowLink(const std::string& link);
 
     const Point size;
     const Ref<TextFlow> flow = make<TextFlow>();

@@ -173,4 +173,6 @@ std::string fromUnits(std::u16string_view units)
     return toText(letters);
 }
 
+std::string firstUnits(std::string_view text, std::size_t count) { return fromUnits(toUnits(text).substr(0, count)); }
+
 }

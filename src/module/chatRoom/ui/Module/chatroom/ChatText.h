@@ -39,6 +39,8 @@ std::string RemoveBlank(std::string text);
 // Convert to and from UTF-16, in which the chat's limits are counted. `fromUnits` drops an unpaired surrogate.
 std::u16string toUnits(std::string_view text);
 std::string fromUnits(std::u16string_view units);
+/** The text cut to at most `count` UTF-16 units. */
+std::string firstUnits(std::string_view text, std::size_t count);
 
 }
 

@@ -170,7 +170,7 @@ int ModulechatroomEntry::AppendRecord(const ChatMessage& message)
     }
     trimRecords();
     if (!isRunning())
-        tellOwner(message, line);
+        announceUnseenLine(message, line);
     return 1;
 }
 
@@ -180,7 +180,7 @@ bool ModulechatroomEntry::isShownAtOnce(const ChatMessage& message) const
     return isRunning() && (recordType == MSGTYPE_ALL || recordType == message.type || isOwn);
 }
 
-void ModulechatroomEntry::tellOwner(const ChatMessage& message, const std::string& line)
+void ModulechatroomEntry::announceUnseenLine(const ChatMessage& message, const std::string& line)
 {
     ChatroomEvent news(ChatroomEvent::SENDMESSAGE, line);
     news.time = message.time;
@@ -315,7 +315,7 @@ int ModulechatroomEntry::SendMessage(int cut, const std::string& text)
         return 0;
     auto message = text.empty() ? input->field->text() : text;
     if (cut != -1)
-        message = ChatText::fromUnits(ChatText::toUnits(message).substr(0, std::max(cut, 0)));
+        message = ChatText::firstUnits(message, std::max(cut, 0));
 
     const bool isPrivate = inputType == MSGTYPE_PERSON;
     if (ChatText::RemoveBlank(message).empty())

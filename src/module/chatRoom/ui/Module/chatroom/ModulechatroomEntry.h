@@ -67,7 +67,7 @@ private:
     void PersonMsgR(const StreamEvent& event);
     void store(int type, const std::string& line);
     bool isShownAtOnce(const ChatMessage& message) const;
-    void tellOwner(const ChatMessage& message, const std::string& line);
+    void announceUnseenLine(const ChatMessage& message, const std::string& line);
     /** Cuts the records that are too long. True if one of them is the shown record or has a lower type. */
     bool trimRecords();
     void CheckRefresh(bool force = false);

@@ -18,10 +18,10 @@ std::string WordFilter::StringFilter(const std::string& text) const
 {
     auto units = ChatText::toUnits(text);
     for (const auto& [length, words] : filterKeys)
-        for (std::size_t place = 0; place + length <= units.size(); ++place)
-            if (words.contains(units.substr(place, length))) {
-                units.replace(place, length, length, u'*');
-                place += length - 1;
+        for (std::size_t index = 0; index + length <= units.size(); ++index)
+            if (words.contains(units.substr(index, length))) {
+                units.replace(index, length, length, u'*');
+                index += length - 1;
             }
     return ChatText::fromUnits(units);
 }
