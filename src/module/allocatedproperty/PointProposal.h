@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** One way, drawn by chance, to spend a general's free points on attack, defence and speed. */
+/** A random distribution of a general's free points over attack, defence and speed. */
 class PointProposal {
 public:
     struct Figure {
@@ -18,9 +18,9 @@ public:
 
     explicit PointProposal(const Value& general);
 
-    /** His new attack, defence and speed, and his highest life. */
+    /** The list [attack, defence, speed, maximum life] after the points are spent. */
     Value ability() const;
-    /** What the double allocation costs. */
+    /** The message that gives the price of the double allocation. */
     std::string priceText() const;
 
     std::array<Figure, 3> figures;

@@ -117,7 +117,7 @@ std::string ShownCity::masterText() const
 
 std::string ShownCity::defenceText() const
 {
-    constexpr int green = 144, size = 24; // degrees from red; pixels
+    constexpr int green = 144, size = 24; // hue in degrees; font size
     const int life = city["life"].toInt(), most = city["maxLife"].toInt();
     const double share = most > 0 ? std::clamp(double(life) / most, 0.0, 1.0) : 0;
     char color[8];
@@ -172,7 +172,8 @@ std::string ShownCity::GetTextstring(const cityDetailConstInfo::Post& post, int 
         return free(LanguageInfo::text(seat == 0 ? "genType_militaryAttache" : "genType_civilian") + "↑"
             + Value(bonus).toText() + "%");
     const auto purpose = LanguageInfo::text(post.purpose);
-    return std::string_view(post.key) == cityDetailConstInfo::nongyeKEY ? purpose : free(purpose); // has its own markup
+    // This text has its own markup.
+    return std::string_view(post.key) == cityDetailConstInfo::nongyeKEY ? purpose : free(purpose);
 }
 
 }

@@ -6,48 +6,48 @@
 
 namespace game {
 
-/** The city on the screen with its lord's data: what the player may see of it, and what he may do there. */
+/** The city on the screen and its lord's data, with the rules for what the player may see and do there. */
 struct ShownCity {
-    std::string uid = {}; // of its lord
+    std::string uid = {}; // the lord whose world the city is in
     Value city = {};
-    Value cities = {}; // all of that lord's world
+    Value cities = {}; // all cities of that world
     Value generals = {};
     Value profile = {};
 
     Value row() const;
-    /** One that the player rules, seen in his own world. */
+    /** True for a city that the player rules in his own world. */
     bool showMyCityDetail() const;
-    /** Its figures may be seen. */
+    /** True if the player may see the city's figures: it is his own, or he has spied on it. */
     bool cityDetailDB() const { return showMyCityDetail() || city["spy"]; }
     bool isUpgrading() const { return city["status"].toInt() == 1; }
     bool isDamaged() const { return city["life"].toInt() < city["maxLife"].toInt(); }
     bool hasPeopleToGrow() const;
     bool offersUpgrade() const;
     bool offersResearch() const;
-    /** Below 0 when no research runs. */
+    /** Negative if no research is running. */
     double researchSecondsLeft() const;
     bool IsCanPlunder() const;
     bool showsPosts() const;
 
-    /** Why the action can't begin; empty when it can. */
+    /** The message why the action can't start; empty if it can. */
     std::string refusalOf(const std::string& action) const;
-    /** Some help is not for strangers. */
+    /** False for the help pop-ups that would reveal figures hidden from the player. */
     bool IsCanDispatch(const std::string& action) const;
     /** The keys of the lord's own cities. */
     Value GetMyCitysArr(const std::string& except = "") const;
-    /** Generals who serve here and are not at work. */
+    /** The number of generals who serve here and are not at work. */
     int GetCityGensNum() const;
-    /** Takes those off the posts who no longer serve here. With the officer goes the civilian. */
+    /** Removes post holders who no longer serve in this city. Removing the officer also removes the civilian. */
     void dropStaleHolders() const;
 
-    // Markup.
+    // These return markup.
     std::string masterText() const;
     std::string defenceText() const;
     std::string introduction() const;
     std::string GetScienceLevel() const;
     std::string GetMoneyLevel() const { return levyText("moneyTaxLevel", "moneyTaxRatio"); }
     std::string GetFoodsLevel() const { return levyText("foodsTaxLevel", "foodsTaxRatio"); }
-    /** The holder of a seat, or what a holder would bring. */
+    /** The name of the seat's holder or, for a free seat, the bonus that a holder would give. */
     std::string GetTextstring(const cityDetailConstInfo::Post& post, int seat) const;
 
 private:

@@ -11,7 +11,7 @@ namespace game::cityRules {
 
 namespace {
 
-/** A seat is left empty when its holder has gone away. */
+/** Drops the empty seats at the end. A seat becomes empty when its holder leaves the city. */
 std::vector<Value> upToLastHolder(std::vector<Value> seats)
 {
     while (!seats.empty() && !seats.back())
@@ -62,7 +62,7 @@ Value defendersOf(const Value& city, const Value& generals)
     const auto defenders = list();
     for (const auto& [key, general] : generals.fieldsInPlace()) {
         const int place = general["isAtt"].toInt();
-        constexpr int highestPlace = 1000; // or damaged data could make a list of any length
+        constexpr int highestPlace = 1000; // so that damaged data can't make a huge list
         if (general["cityID"] == city["cid"] && place > 0 && place <= highestPlace)
             defenders.set(place - 1, general["gid"]);
     }

@@ -3,21 +3,21 @@
 #include "game.h"
 #include "runtime/data/Value.h"
 
-/** What a city's record and the tables allow. */
+/** Rules that follow from a city's record and the tables. */
 namespace game::cityRules {
 
-/** The entry of a list of "pubinfo" for the city's level. The last one holds for all higher levels. */
+/** The entry for the city's level in a list of "pubinfo". The last entry applies to all higher levels. */
 Value atLevelOf(const Value& city, const char* table);
-/** Without the stray digits of a real number. */
+/** The fraction times 100, without floating-point noise. */
 double percentOf(const Value& fraction);
 
 int GetMaxWorkNum(const Value& city);
 int GetMaxFightNum(const Value& city);
 int freeWorkPlaces(const Value& city, const Value& generals);
-/** Tells the player that there is none. */
+/** The message that the city has no free work place. */
 std::string noWorkPlaceText(const Value& city);
 bool isUnderRepair(const Value& city, const Value& generals);
-/** The ids of its defenders, each at his place. A place that nobody has is absent. */
+/** The ids of the city's defenders, indexed by their position in the defence. Unfilled positions are absent. */
 Value defendersOf(const Value& city, const Value& generals);
 
 /** A post's list with the general in its first free seat. */

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** The two generals who are combined, and the two victims. */
+/** The four slots of the screen: the two generals who are combined, and the two who are sacrificed ("victims"). */
 class CombiningSlots {
 public:
     static constexpr int MAX_INDEX = 4; // the highest quality
@@ -24,10 +24,10 @@ public:
         explicit operator bool() const { return !gID.empty(); }
     };
 
-    /** An empty slot for a general of whom too little is known. */
+    /** Returns an empty slot if the general's record or table row is incomplete. */
     static Slot returnGenInfo(const std::string& key, const Value& general);
 
-    /** What the list of generals may offer for that slot. */
+    /** The filters with which the list of generals opens for that slot. */
     Value listFilters(int slot, int quality) const;
     bool isEmpty() const { return std::ranges::none_of(genInfoArr, &Slot::operator bool); }
     bool canCombine() const { return genInfoArr[0] && genInfoArr[1]; }

@@ -14,7 +14,7 @@ void CellRender::clear(Picture& canvas, const Rectangle& area) const
 void CellRender::drawText(Picture& canvas, const std::string& markup, const TextFormat& format, double opacity) const
 {
     const auto text = BaseFun::createStrCacheBmd(markup, format);
-    const double height = std::max<double>(text->height, format.size + 8); // an empty text wipes the old one too
+    const double height = std::max<double>(text->height, format.size + 8); // an empty text must clear the old one too
     clear(canvas, { 0, double(half(H - height)), double(W), height });
     constexpr double narrowest = 0.7; // a text that is still too wide is cut at its end
     const double narrowing = std::clamp(double(W) / text->width, narrowest, 1.0);

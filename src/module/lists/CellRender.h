@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** Paints one cell of a list's page. It keeps its place for life, and shows whatever row stands there. */
+/** Paints one cell of a list's page. Its position is fixed, and it is reused for whichever row is at that position. */
 class CellRender : public Object {
 public:
     // The grid sets these before the first draw.
@@ -17,18 +17,18 @@ public:
     int W = 0;
     int H = 0;
     std::string label; // the property of the row to show
-    int row = 0; // on the page
-    int column = 0; // in the grid
+    int row = 0; // the slot on the page
+    int column = 0; // the position in the grid
 
-    /** Clears the cell and paints it anew. The grid frees a page that it no longer shows. */
+    /** Clears and repaints the cell. The grid may free `canvas` once it no longer shows it. */
     virtual void draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data) = 0;
-    /** Forgets the row, and ends whatever would paint the cell later. */
+    /** Forgets the row, and cancels the loads and timers that would paint the cell later. */
     virtual void emptyData() { }
 
 protected:
-    /** Fills an area, told from the cell's corner, with the background of the lists. */
+    /** Fills an area, relative to the cell's corner, with the lists' background. */
     void clear(Picture& canvas, const Rectangle& area) const;
-    /** Replaces the cell's line of text. It stands in the middle, and one that is too long loses its end. */
+    /** Replaces the cell's line of text. It is centred, and cut off at the right if too long. */
     void drawText(Picture& canvas, const std::string& markup, const TextFormat& format, double opacity = 1) const;
 };
 

@@ -8,17 +8,17 @@
 
 namespace game {
 
-/** One row of a list. Each list has its own kind. */
+/** One row of a list. Each list has its own subclass. */
 class IRowDB : public Object {
 public:
-    int dbIndex = 0; // its place after the last sort
-    std::int64_t curPow = 0; // its weight there
+    int dbIndex = 0; // its index after the last sort
+    std::int64_t curPow = 0; // its weight in that sort
 };
 
-/** What a sort adds to the weight of a row that shall lead the list in both directions. */
+/** Added to a row's weight, this puts the row first in that sort direction. */
 constexpr int frontPow(bool descending) { return descending ? 100000 : -100000; }
 
-/** Weighs each row once, orders the rows and numbers them. Rows of equal weight keep their order. */
+/** Sorts the rows stably by `weigh`, which is called once for each, and sets their `dbIndex`. */
 template <class Row, class Weigh> void sortByWeight(std::vector<Ref<Row>>& rows, bool descending, Weigh weigh)
 {
     for (const auto& row : rows)

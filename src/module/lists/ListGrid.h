@@ -9,8 +9,9 @@
 namespace game {
 
 /**
- * The rows of a table screen: one page of them painted into one picture, which scrolls, with the page bar under the
- * last one. It places itself under the header. A slot is the place of a row on the page, an index that in the list.
+ * The rows of a table screen. One page of rows is painted into one scrolling picture, with the page bar below the last
+ * row. The grid positions itself under the header. A "slot" is a row's position on the page, an "index" its position in
+ * the whole list.
  */
 class ListGrid final : public Sprite {
 public:
@@ -18,40 +19,40 @@ public:
         CfgList sizes = {};
         std::vector<DGColumn> columns = {};
         std::function<Ref<CellRender>(const DGColumn&)> makeRender = {};
-        /** With it the page is transparent and each row stands on this art; without, lines part the rows. */
+        /** The background art of each row, under a transparent page. If empty, lines separate the rows. */
         std::string rowBackArt = {};
     };
 
     explicit ListGrid(Setup setup);
 
     DG dg;
-    const Ref<Sprite> listContain = make<Sprite>(); // what is added to it scrolls with the page
+    const Ref<Sprite> listContain = make<Sprite>(); // its children scroll with the page
     const Ref<IOSScrollArea> iosScrollArea = make<IOSScrollArea>();
 
-    Handler<> onPageDrawn; // and scrolled to its top
-    Handler<> onPageTurn; // by the page bar, before the page is drawn
+    Handler<> onPageDrawn; // after a page is drawn and scrolled to its top
+    Handler<> onPageTurn; // on a tap on the page bar, before the new page is drawn
 
-    /** Takes the rows in their order, also after a new sort. A page has to be drawn next. */
+    /** Sets the rows in display order; call it again after a sort. `setCurPageListData` must follow. */
     template <class Row> void setRows(const std::vector<Ref<Row>>& all) { takeRows({ all.begin(), all.end() }); }
     void setCurPageListData(int page = 0);
-    /** Paints one cell anew; nothing happens for a slot without a row. */
+    /** Repaints one cell. Does nothing for a slot without a row. */
     void drawCell(int slot, int column);
     Ref<CellRender> renderAt(int slot, int column);
-    /** The page; empty before the first rows and after `sleep`. */
+    /** The page's picture; null before the first `setRows` and after `sleep`. */
     const Ref<Picture>& listBmd() const { return listBm->picture; }
 
-    /** Takes a tap at a point of the parent. It turns the page, or gives the slot of a row, or hits nothing. */
+    /** Handles a tap at a point in the parent. Returns the tapped row's slot; a tap on the page bar turns the page. */
     std::optional<int> tap(Point point);
-    /** Where a slot ends in the parent, as the page is scrolled now. */
+    /** The y of a slot's lower edge in the parent, at the current scroll offset. */
     int bottomOf(int slot) const;
-    /** Scrolls a row that an edge of the window cuts wholly into it. */
+    /** Scrolls a partly visible row fully into the viewport. */
     void keepInView(int slot);
 
-    /** Shows the mark over a row, from so far above its top, and takes the lines around the row away. */
+    /** Shows the mark over a row, starting `above` pixels above it, and erases the lines around the row. */
     void highlight(int slot, const Ref<DisplayObject>& mark, int above);
     void removeHighlight();
 
-    /** Gives up the page and the rows, and stops scrolling. */
+    /** Frees the page's picture and the rows, and stops scrolling. */
     void sleep();
 
 private:
@@ -66,11 +67,11 @@ private:
 
     const Setup setup;
     const Ref<Bitmap> listBm = make<Bitmap>();
-    const Ref<Sprite> rowBacks = make<Sprite>(); // under the page, as cells clear their place
+    const Ref<Sprite> rowBacks = make<Sprite>(); // under the page, as cells clear their area
     const Ref<TurnPage> turnPage = make<TurnPage>();
-    Ref<Picture> rowArt; // the line or the back, as wide as the grid
+    Ref<Picture> rowArt; // the separator line or row background, at the grid's width
     std::vector<Ref<IRowDB>> rows;
-    std::vector<Ref<CellRender>> renders; // slot after slot; each is made at its first use
+    std::vector<Ref<CellRender>> renders; // row by row; each is created at its first use
     Ref<DisplayObject> highlightMark;
     int highlightedSlot = -1;
 };

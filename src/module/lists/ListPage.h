@@ -6,13 +6,13 @@
 
 namespace game {
 
-/** The stage of a list that has no more than titles, rows and the way back. */
+/** A full-screen list with only a header, rows and a back button. */
 class ListPage final : public Sprite {
 public:
     ListPage(const ListGrid::Setup& setup, const std::vector<HeaderRender::Title>& titles);
 
     Handler<> onClose;
-    Handler<int> onRow; // with its slot
+    Handler<int> onRow; // called with the tapped slot
 
     const Ref<ListGrid> grid;
     const Ref<headerContain> header;

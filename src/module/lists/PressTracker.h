@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** Follows one finger at a time on a screen that scrolls, and tells its taps from its drags. */
+/** Tracks one finger at a time on a scrolling screen, and distinguishes taps from drags. */
 class PressTracker final : public Object {
 public:
-    /** A tap is told on the frame after its release, with the place of its press in the object. */
+    /** `onTap` is called on the frame after the release, with the press's position in `pressed`. */
     PressTracker(DisplayObject& pressed, const Handler<Point>& onTap);
 
-    /** The press that is under way will be no tap. */
+    /** Cancels the current press, so that it causes no tap. */
     void stop();
 
 private:
@@ -20,7 +20,7 @@ private:
     void onRelease(TouchEvent& event);
     void onFrameListDraging();
 
-    static constexpr int mouseDownOff = 20; // the square in which a tapping finger stays
+    static constexpr int mouseDownOff = 20; // side of the square in which a tap must stay
 
     const Handler<Point> onTap;
     std::optional<int> touchPointID; // of the finger that is down

@@ -5,26 +5,26 @@
 
 namespace game {
 
-/** A row that words its cells itself. */
+/** A row that supplies the texts of its cells. */
 class WordedRow : public IRowDB {
 public:
     struct Words {
-        std::string text; // plain
+        std::string text; // without markup
         std::uint32_t color = 0xFFFFFF;
         double opacity = 1;
     };
 
-    /** By the index in the list's table of columns. */
+    /** `column` is an index in the list's table of columns. */
     virtual Words wordsOf(int column) const = 0;
 };
 
-/** Shows the words of a `WordedRow`. */
+/** Shows a text of a `WordedRow`. */
 class WordsCellRender final : public CellRender {
 public:
     void draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data) override;
 };
 
-/** A small picture in a frame, with a caption over it once it has come. */
+/** A small framed picture. Its caption is drawn over it once it has loaded. */
 class FramedCellRender : public CellRender {
 public:
     void emptyData() override { loads->drop(); }
@@ -32,7 +32,7 @@ public:
 protected:
     static constexpr int side = 51;
 
-    /** The caption's corner is told from the picture's. */
+    /** `captionAt` is relative to the picture's corner. */
     void drawFramed(const Ref<Picture>& canvas, const std::string& path, const Ref<Picture>& caption, Point captionAt);
     Rectangle pictureArea() const { return { x + 35.0, y + 5.0, side, side }; }
 

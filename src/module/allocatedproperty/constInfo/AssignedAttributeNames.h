@@ -9,8 +9,8 @@ constexpr auto AssignedAttribe = "commandassignedattribute"; // { logicType, ...
 }
 
 namespace ETAssignedAttribute {
-constexpr auto sureAssigned = "sureAssigned"; // ability, dou
-constexpr auto close = "close"; // CallBack
+constexpr auto sureAssigned = "sureAssigned"; // with ability and dou (1: double allocation)
+constexpr auto close = "close"; // with CallBack: notify the opener
 }
 
 }

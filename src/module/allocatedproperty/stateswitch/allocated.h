@@ -5,14 +5,17 @@
 
 namespace game {
 
-/** Whose free points are spent next. The opener hears { logicName }, with `ability` and `dou` when they were. */
+/**
+ * The general whose free points are spent next. The opener is sent { logicName }, plus `ability` and `dou` if the
+ * player has confirmed.
+ */
 class allocated final : public Object {
 public:
     static allocated& getInstance() { return single<allocated>(); }
 
-    std::string gid; // his key
+    std::string gid; // the general's key
     std::string parentModeName; // the opener's module
-    std::string parentCommandType; // its notice
+    std::string parentCommandType; // the notice that the opener is sent
     std::string parentEventType; // comes back as `logicName`
 
 private:

@@ -22,7 +22,7 @@ constexpr auto pointsChoice = "SltAddType", storedPointsChoice = "allocatedprope
 constexpr Point valuesCorner { 330, 150 }, valuesSize { 630, 380 };
 constexpr double headSide = 256;
 
-/** The cells of the table of figures, in the canvas of values. Row 0 holds the heads of the columns. */
+/** The columns of the table of stats, within the canvas `values`. Row 0 is the header. */
 enum Column { labelColumn, beforeColumn, afterColumn, riseColumn };
 Rectangle tableCell(Column column, int row)
 {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** Proposes how a general's free points are spent, until the player likes it. */
+/** Proposes random distributions of a general's free points until the player confirms one. */
 class assignedAttribute final : public CUi {
 public:
     static assignedAttribute& getInstance() { return single<assignedAttribute>(); }
@@ -32,7 +32,7 @@ private:
     const Ref<PictureLoads> loads = make<PictureLoads>();
     Ref<TapCanvas> head;
     Ref<TapCanvas> values;
-    Value general; // nothing when he or his row is missing
+    Value general; // absent if the record or its table row is missing
     std::optional<PointProposal> proposal;
 };
 

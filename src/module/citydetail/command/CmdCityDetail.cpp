@@ -24,7 +24,7 @@ struct CityHelp {
     const char* action;
     const char* title;
     const char* text;
-    int page = 0; // with more help
+    int page = 0; // the web page with more help; 0 for none
 };
 
 constexpr CityHelp cityHelps[] {
@@ -72,10 +72,10 @@ std::string helpText(const char* key, const Value& start)
 struct CostItem {
     std::string name;
     bool isDue;
-    Value amount; // absent leaves its placeholder alone
+    Value amount; // if absent, the placeholder is not replaced
 };
 
-/** "pubinfo" has a wording for each set of items that are due, under the prefix and a digit for each item. */
+/** "pubinfo" has one text for each combination of due items. Its key is `key` plus a 1 or 0 for each item. */
 std::string costQuestion(std::string key, const std::vector<CostItem>& items)
 {
     std::vector<Value> placeholders, amounts;
@@ -133,7 +133,7 @@ void CmdCityDetail::execute(const NoticeEvent& notice)
     action = logic->curLogic->name;
     uid = logic->curLogic->uid;
     start = logic->curLogic->datas[0];
-    // A spy needs a place in the city that he comes from.
+    // For spying, the spy's own city is checked later, once he is picked.
     if (action != ETCityDetail::diebao && start.has("cid") && !IsCanDispatchEvent(action, start["cid"]))
         return logic->releaseLogic();
 
@@ -170,7 +170,7 @@ void CmdCityDetail::execute(const NoticeEvent& notice)
         explain();
 }
 
-/** Work needs a free place in the player's own city of that number. He is told when there is none. */
+/** Work needs a free work place in the player's own city of that number. Shows a message if the action is refused. */
 bool CmdCityDetail::IsCanDispatchEvent(const std::string& name, const Value& cityNumber) const
 {
     if (name != ETCityDetail::diebao && name != ETCityDetail::searchGen && name != ETCityDetail::repairs)

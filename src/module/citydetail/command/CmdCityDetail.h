@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * Runs the one current action on a city. The method of an action gets its start and every answer within it: from a
- * message box, the list of generals or the map.
+ * Runs the current action on a city. An action's method is called with the notice that starts it, and again with each
+ * answer from a message box, the list of generals or the map.
  */
 class CmdCityDetail final : public CCommand {
 public:
@@ -22,7 +22,7 @@ private:
     /** Ends the action and shows the city again, unless the action began on the map. */
     void goBack() const;
 
-    // CmdCityDetail.cpp: what is done at once, or after a question.
+    // CmdCityDetail.cpp: actions that run at once, or after a confirmation.
     void close();
     void showAllHelp();
     void explain() const;
@@ -31,7 +31,10 @@ private:
     void appoint();
     void cancelAppointment();
     void ask(const std::string& text, MsgStyle style) const;
-    /** Asks at the start. True, and the action is over, when the answer is yes. */
+    /**
+     * At the action's start, asks the question and returns false. On the answer, ends the action and returns true for
+     * yes.
+     */
     bool isConfirmed(const Value& body, const std::string& question) const;
     void upgrade(const Value& body);
     void research(const Value& body);
@@ -39,12 +42,12 @@ private:
     void speedUp(const Value& body);
     void offerSpeedUp() const;
 
-    // CmdCityDetailPicks.cpp: what needs generals or another city.
-    /** A cleared opening of the list of generals, for those in this city, that answers to the action. */
+    // CmdCityDetailPicks.cpp: actions for which the player picks generals or another city.
+    /** Resets the options of the list of generals, to show this city's generals and send the pick to the action. */
     GenListDspItem& listOfCity() const;
     GenListDspItem& listOfIdle(int most) const;
     void openList() const;
-    /** The keys that the list has brought. When it was closed, nothing, and the action is over. */
+    /** The keys of the picked generals. If the list was closed without a pick, ends the action and returns absent. */
     Value pickedKeys(const Value& body) const;
     void handToOrders(const char* order, const Value& body, const Value& keys, const Value& destination) const;
     void showGenerals();
@@ -65,11 +68,11 @@ private:
     void plunder();
     void startWizard(const std::string& departure, const std::string& target, const std::string& lord) const;
 
-    // Of the present notice. They stay when the action ends.
+    // Set for each notice, and still valid after the action has ended.
     Ref<ProxyLogicProcessController> logic;
     Ref<ProxyCityDetail> proxy;
     std::string action;
-    std::string uid; // whose city
+    std::string uid; // the lord whose world the city is in
     Value start; // the body that began the action
 };
 

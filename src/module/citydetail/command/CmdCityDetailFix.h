@@ -9,7 +9,7 @@
 
 namespace game {
 
-/** Asks what an own city's tax would bring. It has an action of its own, so as not to end the one that runs. */
+/** Requests the tax preview of an own city. It has its own process controller, so it doesn't end the running action. */
 class CmdCityDetailFix final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override

@@ -52,7 +52,7 @@ GenListDspItem& CmdCityDetail::listOfIdle(int most) const
     return item;
 }
 
-/** The screen hides first: a list without anybody answers at once, and brings it back. */
+/** Hides the screen first, because an empty list answers at once and shows the screen again. */
 void CmdCityDetail::openList() const
 {
     awaitAnswer();
@@ -212,7 +212,7 @@ void CmdCityDetail::vacatePost()
         start["appointkey"].toText(), cityRules::withoutLastHolder(start["appointdata"]), start["cid"].toText());
 }
 
-/** The map answers first, then the list. */
+/** The first answer is the destination from the map, the second the generals from the list. */
 void CmdCityDetail::moveGenerals(const Value& body)
 {
     if (isStart())
@@ -229,7 +229,7 @@ void CmdCityDetail::moveGenerals(const Value& body)
 
 void CmdCityDetail::pickDestination() const
 {
-    if (start["selectCityArr"].size() == 0) { // the map would wait for a pick for ever
+    if (start["selectCityArr"].size() == 0) { // the map would have nothing to pick
         logic->releaseLogic();
         return AddMsg(LanguageInfo::text("citydetail_hasNoMoveCity"));
     }
@@ -287,7 +287,7 @@ void CmdCityDetail::startWizard(const std::string& departure, const std::string&
     SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 
-/** The list of cities lies beneath the screen when that was opened from it. */
+/** Also hides the list of cities, which is still open if the screen was opened from it. */
 void CmdCityDetail::uncoverMap() const
 {
     view.hideUi(moduleName);

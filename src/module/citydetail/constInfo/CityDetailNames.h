@@ -3,8 +3,8 @@
 namespace game {
 
 namespace CityDetailCommandName {
-constexpr auto cityDetail = "citydetail"; // every action, and every answer within one
-constexpr auto cityDetailFix = "citydetailfix"; // asks for the preview of a tax
+constexpr auto cityDetail = "citydetail"; // starts an action, or carries an answer to it
+constexpr auto cityDetailFix = "citydetailfix"; // requests the tax preview
 }
 
 namespace CityDetailProxyType {
@@ -13,7 +13,7 @@ constexpr auto cityDetailLogicController = "proxycitydetaillogiccontroller";
 constexpr auto citydetailfix = "citydetailfix";
 }
 
-/** Actions of the city's screen, which others start as well. */
+/** The actions on a city. Other modules start them too. */
 namespace ETCityDetail {
 constexpr auto close = "close";
 constexpr auto showAllGens = "showallgens";
@@ -21,7 +21,7 @@ constexpr auto setDefense = "setdefense";
 constexpr auto repairs = "repairs";
 constexpr auto cellar = "cellar";
 constexpr auto alchemy = "alchemy";
-constexpr auto fight = "fight"; // from this city
+constexpr auto fight = "fight"; // attacks from this city
 constexpr auto callIn = "callIn";
 constexpr auto multiMove = "multiMove";
 constexpr auto plunder = "plunder";
@@ -29,7 +29,7 @@ constexpr auto diebao = "diebao"; // sends a spy
 constexpr auto active = "active";
 constexpr auto updateCity = "updatecity";
 constexpr auto searchGen = "searchGen";
-constexpr auto fightOthers = "fightOthers"; // against this city
+constexpr auto fightOthers = "fightOthers"; // attacks this city
 constexpr auto finish = "finish";
 constexpr auto showInfo_tax = "tax";
 constexpr auto showInfo_gen = "gen";
@@ -37,7 +37,7 @@ constexpr auto showCCountDownHelp = "showCCountDownHelp";
 constexpr auto showTaxHelp = "showTaxHelp";
 constexpr auto fightHelp = "fightHelp";
 constexpr auto loadValue_taxAndFood = "loadValue_taxAndFood";
-constexpr auto cityTaxReady = "cityTaxReady"; // a notice: the preview of a tax has come
+constexpr auto cityTaxReady = "cityTaxReady"; // notice: the tax preview has arrived
 constexpr auto updateSpeedUp = "updateSpeedUp";
 constexpr auto workOver = "workOver"; // ends an upgrade whose time is over
 constexpr auto getTax = "getTax";
@@ -56,7 +56,7 @@ constexpr auto workNum = "workNum";
 constexpr auto fightNum = "fightNum";
 constexpr auto scientificNum = "scientificNum";
 constexpr auto scientificUp = "scientificUp";
-constexpr auto scientificUpReady = "scientificUpReady"; // a notice: a research has been answered
+constexpr auto scientificUpReady = "scientificUpReady"; // notice: the research request has ended
 constexpr auto scientificUpOver = "scientificUpOver";
 constexpr auto shuishouLvHelp = "shuishouLvHelp";
 constexpr auto zhengliangLvHelp = "zhengliangLvHelp";

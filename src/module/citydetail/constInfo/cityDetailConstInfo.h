@@ -10,7 +10,8 @@ namespace game::cityDetailConstInfo {
 
 constexpr std::uint32_t captionColor = 0xFFEA97;
 
-// A post is a list in the city's record: the key of its officer, then that of its civilian.
+// A post is a list in the city's record: the key of its officer, then that of its civilian. The posts are those for
+// trade (shangye), farming (nongye) and population (renkou).
 constexpr auto shangyeKEY = "arr0";
 constexpr auto nongyeKEY = "arr1";
 constexpr auto renkouKEY = "arr2";
@@ -20,7 +21,7 @@ struct Post {
     const char* caption;
     const char* setAction;
     const char* removeAction;
-    const char* purpose; // stands in the civilian's seat while there is no officer
+    const char* purpose; // key of the text in the civilian's seat while there is no officer
 };
 constexpr std::array<Post, 3> posts { {
     { renkouKEY, "cityDetailrenkou", ETCityDetail::setPeopleGen, ETCityDetail::removePeopleGen, "cityDetail_weirenrk" },
@@ -32,7 +33,7 @@ constexpr std::array<Post, 3> posts { {
 struct SpeedUpOption {
     int amount;
     const char* unit;
-    int minutes; // and ingots
+    int minutes; // also the price in ingots
 };
 constexpr std::array<SpeedUpOption, 6> speedUpConfig { {
     { 1, "time_minutes", 1 },

@@ -42,7 +42,7 @@ void ProxyCityDetail::loadValue_taxAndFood(int city)
         handler(this, &ProxyCityDetail::onPreview, city), handler(this, &ProxyCityDetail::onPreviewLost));
 }
 
-/** The reply doesn't name its city, and the player may have turned to another. */
+/** Adds the city's number, which the reply lacks: the player may have paged to another city. */
 void ProxyCityDetail::onPreview(int city, const Value& reply)
 {
     if (!isOk(reply))

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Talks to the game server about a city. Each request wants the city's number in a form of its own. */
+/** The requests about a city. They differ in how they name it: by a number, its digits or its key. */
 class ProxyCityDetail final : public CProxy {
 public:
     /** The answer is the notice "cityTaxReady" with { getMoney, getFoods, cityId }. */
@@ -16,10 +16,10 @@ public:
     void setDefence(const Value& generalKeys);
     void LoadForSpeedUp(const std::string& city, int minutes, int getTax = 0);
     void updateCity(int city, bool hide = false, bool showProgress = true);
-    /** Gives the post "arr0", "arr1" or "arr2" its whole new list of generals' keys. */
+    /** Replaces the list of generals' keys of the post "arr0", "arr1" or "arr2". */
     void CityAppointGens(const std::string& apendName, const Value& apendArr, const std::string& cityID);
 
-    // Each takes a list of numbers, and does nothing without any.
+    // Each takes a list of city numbers, and does nothing if it is empty.
     void scientificLvlUp(const Value& cities);
     void shuishouLvlUp(const Value& cities);
     void CityAppoint(const Value& cities);

@@ -6,14 +6,14 @@
 
 namespace game {
 
-/** The cities that the city's screen pages through. Acts of the server may fill it with anything. */
+/** The cities that the city's screen pages through. The server's acts can set these fields, so they may be invalid. */
 class switchCityDetail final : public ISwitch {
 public:
     static switchCityDetail& getInstance() { return single<switchCityDetail>(); }
 
-    Value cityid; // keys
-    int cityIndex = 0; // the one that shows; the screen writes it back
-    std::string UID; // whose cities
+    Value cityid; // list of keys
+    int cityIndex = 0; // the shown city; the screen updates it
+    std::string UID; // the lord whose cities they are
 
     void clearStyle() override;
     const PropertyTable& properties() const override;

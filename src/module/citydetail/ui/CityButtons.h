@@ -8,17 +8,17 @@
 
 namespace game {
 
-/** The row of actions below a city, and above it its count-down with the buttons that belong to it. */
+/** The action buttons below a city's figures, and the countdown above them with its buttons. */
 class CityButtons final : public Sprite {
 public:
     using OnAction = Handler<const std::string&>;
-    /** The button beside the count-down tells `onTimerAction`, all others `onAction`. */
+    /** The button beside the countdown calls `onTimerAction`, all others `onAction`. */
     CityButtons(const OnAction& onAction, const OnAction& onTimerAction);
 
-    /** The seconds are those of the wait for a special city; below 0 when there is none. */
+    /** `secondsToFight` is the wait until a special city can be attacked again; negative if there is none. */
     void show(const ShownCity& city, int secondsToFight);
 
-    int countDownTime = -1; // the seconds from which the count-down has started
+    int countDownTime = -1; // the countdown's start value, in seconds
 
 private:
     Ref<button> addCornerButton(const char* action, const char* label);

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr Rectangle cityHeadArea { 30, 50, 220, 220 };
-constexpr auto cityDetailHasNoData = "--"; // for a city that the tables don't know
+constexpr auto cityDetailHasNoData = "--"; // for a city that is not in the table
 
 struct FactRow {
     const char* caption;
@@ -96,7 +96,7 @@ void CityFacts::showYield(const ShownCity& shown, const Value& preview)
         values[shuishou]->x -= 10;
 }
 
-/** A long name is squeezed into its band. */
+/** A text that is too wide is scaled down to fit its band. */
 void CityFacts::write(Row row, const ShownCity& shown, const std::string& markup, std::uint32_t color)
 {
     const auto& [caption, band, needsSpy] = cityDetailDynamic[row];

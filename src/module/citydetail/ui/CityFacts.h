@@ -12,9 +12,9 @@ class CityFacts final : public TapCanvas {
 public:
     CityFacts();
 
-    /** Leaves the rows of tax and food as they are. */
+    /** Shows everything but the tax and food rows. */
     void show(const ShownCity& shown);
-    /** Takes { getMoney, getFoods }, or nothing while the server has not told them. */
+    /** Shows the tax and food rows. `preview` is { getMoney, getFoods }, or absent until the server has replied. */
     void showYield(const ShownCity& shown, const Value& preview);
 
 private:

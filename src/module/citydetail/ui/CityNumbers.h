@@ -8,14 +8,14 @@
 
 namespace game {
 
-/** A city's places for work and war, its research and its levies. A tap on a line asks for its help. */
+/** A city's limits of workers and fighters, its research level and its levies. A tap on a line opens its help. */
 class CityNumbers final : public TapCanvas {
 public:
     using OnAction = Handler<const std::string&>;
     explicit CityNumbers(const OnAction& onAction);
 
     void RefreshNumHelp(const ShownCity& city);
-    /** The time left of a research, or else its level and the button that raises it. */
+    /** Shows the time left of a running research, or else the research level and its upgrade button. */
     void SRefreshCountDown();
 
 private:

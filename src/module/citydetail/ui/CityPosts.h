@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A city's three posts with their two seats each, or the reason why they don't show. */
+/** A city's three posts with two seats each, or a note why they are hidden. */
 class CityPosts final : public Sprite {
 public:
     using OnAction = Handler<const std::string&>;

@@ -11,7 +11,7 @@ CityTimer::CityTimer(double textSize, bool hasHourglass)
     mouseEnabled = mouseChildren = false;
 }
 
-/** Each start has a clock and a view of its own, so nothing of the city before shows or rings. */
+/** Each start makes a new clock and view, so the previous city's timer can neither show nor fire. */
 void CityTimer::start(int seconds)
 {
     stop();

@@ -4,12 +4,12 @@
 
 namespace game {
 
-/** Hours, minutes and seconds that run out. It shows nothing while it is stopped, and takes no touches. */
+/** A countdown in hours, minutes and seconds. It is invisible while stopped, and takes no touches. */
 class CityTimer final : public Sprite {
 public:
     CityTimer(double textSize, bool hasHourglass);
 
-    /** Without any seconds, `onZero` comes within this call. */
+    /** With 0 seconds, `onZero` fires within this call. */
     void start(int seconds);
     void stop() { removeAll(); }
 

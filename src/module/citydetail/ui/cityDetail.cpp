@@ -92,7 +92,7 @@ void cityDetail::release()
     CUi::release();
 }
 
-/** The city before must neither show nor take taps while another lord's data are on their way. */
+/** The previous city is hidden while another lord's data are loading, so that it takes no taps. */
 void cityDetail::refresh()
 {
     if (!isOpen())
@@ -125,13 +125,13 @@ void cityDetail::GetUserInfoComplete(const Value& data)
     RefreshPageChange(keys);
 }
 
-/** The start-up opens the screen only to have it built, and hides it again by itself. */
+/** Does nothing during the start-up, which opens the screen only to build it and then hides it. */
 void cityDetail::giveUp(const char* reason)
 {
     if (!ConstInfo::getInstance().isGameReady)
         return;
     AddMsg(LanguageInfo::text(reason));
-    app().clock.after(1, whileAwake(&cityDetail::onCloseButClick)); // not in the middle of its opening
+    app().clock.after(1, whileAwake(&cityDetail::onCloseButClick)); // can't close while opening
 }
 
 void cityDetail::show()
@@ -173,7 +173,7 @@ void cityDetail::ChangePage(int index)
     refresh();
 }
 
-/** One reply changes many fields, and each drawing asks the server for the tax: draw once, after the last. */
+/** One reply changes many fields, and each redraw requests the tax preview, so the redraw is deferred. */
 void cityDetail::DataChange() { app().clock.after(1, whileAwake(&cityDetail::showChanges)); }
 
 void cityDetail::showChanges()

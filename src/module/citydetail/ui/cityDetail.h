@@ -23,12 +23,12 @@ public:
     void refresh() override;
     void release() override;
 
-    /** The notice that starts an action. Without a user, the city is one of the switch's lord. */
+    /** The body of the notice that starts an action. An empty `uid` means the lord in `switchCityDetail`. */
     Value GetEventStartObj(const std::string& action, const Value& number, const Value& city, const Value& cityConfData,
         const std::string& uid = "") const;
     /**
-     * Seconds until a special city can be attacked again: `interval` and `vipMinus` are seconds too. -1 when there is
-     * nothing to count.
+     * Seconds until a special city can be attacked again, or -1 for no countdown. `interval` and `vipMinus` are in
+     * seconds too.
      */
     int GetFightCountdownTime(const Value& city, int loginDays, int interval, int attackTimes, int attackLimit,
         int vipMinus, const Value& godData) const;
@@ -53,7 +53,7 @@ private:
 
     OnlyOne<cityDetail> onlyOne { "cityDetail Singleton already constructed!" };
     ShownCity shown;
-    Point pressPoint; // help flies in from there
+    Point pressPoint; // where the help pop-up's animation starts
     Ref<Sprite> page;
     Ref<Pager> pager;
     Ref<CityFacts> facts;

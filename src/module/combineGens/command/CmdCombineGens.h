@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Lets the player pick generals from the list, and has them combined. */
+/** Opens the list of generals for a pick, sends the request to combine, or closes the screen. */
 class CmdCombineGens final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

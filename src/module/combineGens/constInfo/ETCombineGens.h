@@ -8,14 +8,14 @@ namespace ETCombineGens {
 constexpr auto COMMANDNAME = "combinesGensCommand";
 constexpr auto PROXYNAME = "combinesGensProxy";
 
-// Orders.
+// Orders for the command.
 constexpr auto CLOSE = "close";
-constexpr auto OPEN_GENLIST = "openGenList"; // with filters of the list
-constexpr auto REOPEN = "reOpen"; // the list's answer
-constexpr auto COMBINE_GENS = "combineGens"; // gid0 to gid3
+constexpr auto OPEN_GENLIST = "openGenList"; // with the list's filters
+constexpr auto REOPEN = "reOpen"; // the pick from the list
+constexpr auto COMBINE_GENS = "combineGens"; // with gid0 to gid3
 
 // Notices for the screen.
-constexpr auto GEN_SELECTED = "genSelected"; // the list's answer
+constexpr auto GEN_SELECTED = "genSelected"; // the pick from the list
 constexpr auto GEN_COMBINED = "genCombined"; // the reply, with `type` "ok" or "err"
 }
 

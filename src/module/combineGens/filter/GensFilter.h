@@ -5,15 +5,17 @@
 
 namespace game {
 
-/** Finds the player's generals who have somebody to be combined with. */
+/**
+ * Finds the player's generals who have a partner to combine with: one of the same surname, or of the same table row.
+ */
 struct GensFilter {
     static constexpr auto SAME_FISRTNAME = "same firstname";
     static constexpr auto SAME_CONID = "same conid";
 
-    Value generals; // by their keys
-    Value table; // of their configurations
+    Value generals; // records by key
+    Value table; // the table of generals
 
-    /** Their keys; [-1] for nobody, since an empty list would filter nothing. */
+    /** The keys of these generals; [-1] if there are none, because an empty list would turn the filter off. */
     Value filter(int quality, const std::string& kind) const;
 };
 

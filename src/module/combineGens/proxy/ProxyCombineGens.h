@@ -7,7 +7,7 @@ namespace game {
 class ProxyCombineGens final : public CProxy {
 public:
     void genSelected(const Value& answer);
-    /** The screen hears the outcome before the player's data changes. */
+    /** The screen is notified of the outcome before the reply's updates are merged. */
     void combineGens(const Value& order);
 
 private:

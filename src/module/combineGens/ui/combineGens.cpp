@@ -75,7 +75,7 @@ void combineGens::release()
 void combineGens::refresh()
 {
     tabs->select(tabSelectedIndex);
-    while (board->children().size() > 1) // the first is its picture
+    while (board->children().size() > 1) // the first child is the canvas's bitmap
         board->children().back()->removeFromParent();
     board->reset({ boardArea.width, boardArea.height });
     currentState == State::choosing ? paintChoice() : paintResult();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** Two generals of one quality become one of the next. */
+/** The screen that combines two generals of one quality into one of the next. */
 class combineGens final : public CUi {
 public:
     static combineGens& getInstance() { return single<combineGens>(); }
@@ -45,9 +45,9 @@ private:
     int tabSelectedIndex = 0; // the quality
     int genSpSelectedIndex = -1; // the slot for which the list is open
     CombiningSlots slots;
-    Value gifts; // counts by the keys of props
+    Value gifts; // counts by prop key
     Ref<ShopTabs> tabs;
-    Ref<TapCanvas> board; // all that changes
+    Ref<TapCanvas> board; // the part that `refresh` repaints
 };
 
 }

@@ -5,16 +5,16 @@
 
 namespace game {
 
-/** A curse or a grudge, which has an `endTime` in seconds, still weighs on its lord. */
+/** True if a curse or grudge has not reached its `endTime`, which is in seconds. */
 bool isInForce(const Value& affliction);
-/** One of each list in turn, then the rest of the longer one. */
+/** Interleaves the two lists, and appends the rest of the longer one. */
 std::vector<int> mergedHeads(const Value& first, const Value& second);
 
-/** What a lord's card tells of him. */
+/** The data shown on a lord's card. */
 struct UserDB {
     std::string uid = {};
-    Value Data_Zero = {}; // his record
-    Value Data_Four = {}; // his profile
+    Value Data_Zero = {}; // Root::record
+    Value Data_Four = {}; // Root::profile
 
     std::string nickName() const;
     int headPic() const { return Data_Four["headPic"].toInt(); }
@@ -22,7 +22,7 @@ struct UserDB {
     Value grudge() const { return Data_Zero["analytics"]["beGrudged"]; }
     bool IsBeCursed() const { return isInForce(curse()) || isInForce(grudge()); }
 
-    // The rows, as markup.
+    // The values of the card's rows, as markup.
     std::string continueLoginDays() const;
     std::string gensNum() const;
     std::string userid() const;

@@ -17,7 +17,7 @@ struct VipOffer {
     int discount() const { return oldPrice == 0 ? 0 : Value((double(oldPrice) - curPrice) * 100 / oldPrice).toInt(); }
 };
 
-/** From the highest level down. A VIP is offered those above his own, and then its renewal. */
+/** The offers, from the highest level down. A VIP is offered the levels above his own, then a renewal. */
 std::vector<VipOffer> vipOffers(const Value& pubinfo, bool isVip, int level, const Value& daysLeft);
 
 }

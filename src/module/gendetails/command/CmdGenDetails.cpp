@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-/** The confirming button of a box or a picture, or a choice in the list. */
+/** True for the confirming button of a message box or picture, and for a pick in the list of generals. */
 bool isYes(const Value& answer)
 {
     if (answer["type"] == "MsgBoxCallBack")

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Runs the actions of the detail screen, and hands each answer of the player to the flow that has asked for it. */
+/** Runs the actions of the detail screen, and passes each of the player's answers to the action that asked for it. */
 class CmdGenDetails final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** One step of an action. It asks the player a question, or else the action ends with it. */
+/** One step of an action. The action ends with this step unless it asks the player a question. */
 class DetailFlow {
 public:
     DetailFlow(const BasePatterns& command, ProxyLogicProcessController& logic, ProxyGenDetails& proxy);
@@ -15,16 +15,16 @@ public:
     const BasePatterns& command;
     ProxyGenDetails& proxy;
     const Value start; // the message that began the action
-    const int step; // how often the player has said yes since
+    const int step; // the number of confirmations since the start
 
     Value gid() const { return start["gid"]; }
     /** The key of the general whom the player has picked in this action. */
     std::string picked() const;
 
-    /** A box whose second button is the yes; without buttons of its own, with cancel and OK. */
+    /** Asks with a message box whose second button confirms. The default buttons are cancel and OK. */
     void confirm(const std::string& text, MsgStyle style = {});
     void showPicture(const std::string& title, const std::string& path);
-    /** Hides the screen for a choice of one idle general of the city, in a list with these further filters. */
+    /** Hides the screen and lets the player pick one idle general of the city who also passes these filters. */
     void pick(GenListStyle filters);
 
     void endUnlessWaiting() const;
@@ -41,16 +41,16 @@ private:
 struct DetailAction {
     std::string_view name;
     void (*run)(DetailFlow&);
-    bool opensList = false; // so every answer brings the screen back first
+    bool opensList = false; // if so, every answer first shows the screen again
 };
 
 std::span<const DetailAction> plainActions();
 std::span<const DetailAction> peopleActions();
 std::span<const DetailAction> petActions();
 
-/** Shows the pop-up or the page of a message that asks for help. Any other does nothing. */
+/** Shows the pop-up or web page for a help message. Does nothing for any other message. */
 void showDetailHelp(const BasePatterns& command, const Value& message);
-/** Where the player has touched, if the message tells it. */
+/** The message's touch point, if it has one. */
 std::optional<Point> startPointOf(const Value& message);
 /** A cost without its sign. */
 inline std::string amountOf(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }

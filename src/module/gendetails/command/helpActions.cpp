@@ -11,7 +11,7 @@ namespace {
 
 struct DetailHelp {
     std::string_view action;
-    const char* title; // none: the page opens at once
+    const char* title; // key; if null, the web page opens without a pop-up
     std::string (*text)(const Value& message);
     std::optional<int> page = {};
 };

@@ -1,4 +1,4 @@
-// Lieutenants, deputies, wives and concubines come and go.
+// Actions that appoint and dismiss lieutenants (fujiang), deputies (pianjiang), wives and concubines.
 
 #include "DetailFlow.h"
 
@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* unitsOfCosts[] { "gameMoney", "foods", "userMoney" }; // of a list of three
+constexpr const char* unitsOfCosts[] { "gameMoney", "foods", "userMoney" }; // by index in a list of costs
 
 void pickFollower(DetailFlow& flow, const std::string& tip, const char* noneKey, bool isWoman = false)
 {
@@ -25,7 +25,7 @@ void pickFollower(DetailFlow& flow, const std::string& tip, const char* noneKey,
     flow.pick(filters);
 }
 
-/** Tells the player when he has not. */
+/** Shows a message if the general's rank is too low. */
 bool hasRankFor(const DetailFlow& flow, const char* followerKey)
 {
     constexpr int lowestPost = 10;
@@ -104,9 +104,9 @@ void appointDeputy(DetailFlow& flow)
 }
 
 struct Wedding {
-    std::string name; // of its picture, and within the keys of its title and its question
-    std::string minLevel; // of the message's field, and within the key of its refusal
-    std::string needs; // begins the names of its costs
+    std::string name; // the picture's name; also part of the title's and question's keys
+    std::string minLevel; // the message's field; also part of the refusal's key
+    std::string needs; // prefix of its costs in "pubinfo"
     int request;
 };
 

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-/** Each day since the injury saves one prop, down to the last. */
+/** Each day since the injury lowers the cost by one prop, to a minimum of one. */
 void healPet(DetailFlow& flow)
 {
     if (flow.step > 0)

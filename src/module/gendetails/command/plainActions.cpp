@@ -1,4 +1,4 @@
-// What concerns the general alone: his props, talent, skills, amulet, possession, health and nickname.
+// Actions on the general himself: props, talent, skills, amulet, possession, health and nickname.
 
 #include "DetailFlow.h"
 

@@ -3,13 +3,13 @@
 namespace game {
 
 namespace GenDetailsCommandName {
-constexpr auto gendetails = "comandgendetails"; // every action, and every answer within one
+constexpr auto gendetails = "comandgendetails"; // starts an action, or carries an answer to it
 }
 
 namespace ProxyGenDetailsType {
 constexpr auto gendetails = "proxygendetails";
 constexpr auto gendetailsLogic
-    = "proxygendetailsLogic"; // combining, blessings and the exchange keep their flows here too
+    = "proxygendetailsLogic"; // also used by combining, blessings and the exchange
 }
 
 /** The controls of the detail screen. Most names are also the `type` of an action for its command. */
@@ -48,7 +48,8 @@ constexpr auto skillAdvanceMessageBox = "skillAdvMessageBox";
 constexpr auto skillLevelup = "skillLevelup";
 constexpr auto forgetSkill = "forgetSkill";
 
-// The general and his people.
+// The general, his followers and his wives. Pinyin: fujiang is a lieutenant, pianjiang a deputy, quqi takes a wife,
+// naqie a concubine.
 constexpr auto removeAmule = "removeAmule";
 constexpr auto Possessed = "Possessed";
 constexpr auto gensMaimed = "gensMaimed";
@@ -61,7 +62,7 @@ constexpr auto quqi = "quqi";
 constexpr auto naqie = "naqie";
 constexpr auto removeWifes = "removeWifes";
 
-// His pet.
+// His pet (wochong). Pinyin: liaoshang heals it, tunshi feeds it, bingqi releases it, chuzhan sends it to fight.
 constexpr auto pet_liaoshang = "pet_liaoshang";
 constexpr auto pet_tunshi = "pet_tunshi";
 constexpr auto pet_bingqi = "pet_bingqi";

@@ -15,7 +15,7 @@ namespace {
 using Rows = std::vector<LayoutRow>;
 namespace Key = ETGenDetails;
 
-constexpr bool secret = true; // a value that needs intelligence
+constexpr bool secret = true; // marks a value that is hidden until the player has spied
 constexpr double cellHeight = 36;
 
 Rows joinedRows(std::initializer_list<Rows> parts)
@@ -31,7 +31,7 @@ LayoutRow painted(const char* art, const Rectangle& area)
     return { .type = "draw", .className = art, .x = area.x, .y = area.y, .w = area.width, .h = area.height };
 }
 
-/** In the middle of the area. */
+/** A fixed text, centred in the area. */
 LayoutRow label(const char* textKey, const Rectangle& area, std::uint32_t color = 0xFFEA97)
 {
     const auto field = make<TextField>();
@@ -77,7 +77,7 @@ LayoutRow tabBar(const char* key, Point at, const TabBarConfig& config)
     return { .type = "selectTab", .key = key, .x = at.x, .y = at.y, .refresh = true, .mouse = true, .config = config };
 }
 
-/** Its band begins at the point. */
+/** A changing text, centred in the band of that width that starts at `at`. */
 LayoutRow centredValue(const std::string& key, Point at, double width, bool isSecret = false, double size = 22)
 {
     return { .type = "dytext",
@@ -105,7 +105,7 @@ LayoutRow unopenTip(const char* key, Point at)
     return { .type = "dytext", .key = key, .x = at.x, .y = at.y, .refresh = true, .format = { .color = 0xFFFF00 } };
 }
 
-/** Holds rows whose places count from its own corner. */
+/** A container; its rows are positioned relative to its corner. */
 LayoutRow area(const std::string& key, const Rectangle& place, Rows rows)
 {
     return { .type = "add",
@@ -139,7 +139,7 @@ Rows uprightLabel(const char* textKey, const Rectangle& place)
     return { painted("C_TextFieldBack5", place), label(textKey, place) };
 }
 
-/** Three of them stand under the head panel. */
+/** One of the three help links under the head panel. */
 LayoutRow helpRow(const char* key, const char* textKey, int place)
 {
     return touchableArea(key, { -288, 438 + 40.0 * place, 220, cellHeight },
@@ -147,7 +147,7 @@ LayoutRow helpRow(const char* key, const char* textKey, int place)
             label(textKey, { 40, 0, 150, cellHeight }, 0xFFFF00) });
 }
 
-/** The rows in it move with it on a larger stage, and not once more by themselves. */
+/** Exempts the row's descendants from the offset of a larger stage, as they already move with the row. */
 LayoutRow pinned(LayoutRow row)
 {
     for (auto& child : row.child) {

@@ -2,7 +2,7 @@
 
 #include "toolkit/LayoutRow.h"
 
-/** The layouts of the detail screen. Each table has one row, which holds all others. */
+/** The layouts of the detail screen. Each is one row that contains all others. */
 namespace game::genDetailsConstInfo {
 
 LayoutRow equipmentTabConfig();
@@ -12,10 +12,10 @@ LayoutRow skillmanagerConfig();
 LayoutRow mainUIConfig();
 
 constexpr Point genheadPostion { 12, 15 };
-constexpr Point talentHelpPos { -288, 503 }; // while its area is open
-constexpr Point fujiangHelpPos { 605, 317 }; // likewise
+constexpr Point talentHelpPos { -288, 503 }; // when the talent area is unlocked
+constexpr Point fujiangHelpPos { 605, 317 }; // when the followers' area is unlocked
 constexpr int followerRows = 5;
-constexpr double fujiangPosY = 42, fujiangPosJG = 40; // the first of those rows, and the step to the next
+constexpr double fujiangPosY = 42, fujiangPosJG = 40; // top of the first follower row; row spacing
 constexpr double removeWifeX = 98, removeSmallWifeX = 260;
 constexpr auto hasNoDBString = "???";
 

@@ -4,11 +4,10 @@
 
 namespace game {
 
-/** The requests of the detail screen. Generals are named by their keys. Results come as changes of the player's data.
- */
+/** The requests of the detail screen. Generals are passed by key. Results arrive as changes of the player's data. */
 class ProxyGenDetails final : public CProxy {
 public:
-    /** With a `useToolType` of 1 it sounds like a tool, with 0 like equipment. */
+    /** `useToolType` selects the sound: 1 for a tool, 0 for equipment. */
     void UseTool(const Value& propsid, int num, const Value& gid, int useToolType = 0);
     void Unwield(const Value& gid, int equiid);
     void RemoveAmule(const Value& gid, int proct);
@@ -21,28 +20,28 @@ public:
     void SkillAdvance(const Value& playerID, const Value& skillID, int useMoney);
     void ForgetSkill(const Value& genID, const Value& skillID);
 
-    // The `type` is that of the request, which tells lieutenants from deputies, wives and concubines.
+    // `type` is the request type, which differs for lieutenants, deputies, wives and concubines.
     void SetLigen(int type, const Value& gid, const Value& ligid);
     void RemoveLigen(const Value& gid, int index, int type);
-    /** 0 is the wife, 1 a concubine. */
+    /** `type` is 0 for the wife, 1 for a concubine. */
     void RemoveWifes(const Value& gid, int type);
 
-    /** "0" is frenzy, "1" magic. */
+    /** `mhtype` is "0" for frenzy, "1" for magic. */
     void Possessed(const Value& gid, const std::string& mhtype);
     void SetNickname(const Value& gid, const Value& nickname);
     void GensbeHealthy(const Value& gid);
 
-    // His pet: execute, feed, heal, release, fight.
+    // Requests for the pet: execute, feed, heal, release, fight.
     void RemoveWochong(const Value& gid);
     void DevourOther(const Value& gid0, const Value& gid1);
     void Liaoshang(const Value& gid);
     void Bingqi(const Value& gid);
     void PetStartFight(const Value& gid, const Value& targetUID);
-    /** The other lords come to the screen as the notice "getUserInfoOK". */
+    /** Requests the opponents for a pet fight. The reply is posted as the notice "getUserInfoOK". */
     void GetList(int type = 0, int num = 50, int stamp = 1);
 
 private:
-    /** Without the progress bar, and without a message when it is lost. */
+    /** Shows no progress bar, and no message if the request fails. */
     void sendQuietly(int type, std::vector<Field> info, const std::string& soundOfSuccess = "");
     void sendPlainly(int type, std::vector<Field> info);
     void sendEquipment(int type, std::vector<Field> info, const std::string& soundOfSuccess);

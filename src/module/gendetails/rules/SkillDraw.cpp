@@ -18,7 +18,7 @@ SkillDraw::Step SkillDraw::nextFrame(Random& random)
     return Step::lights;
 }
 
-/** Tries for one that was not lit yet, as often as there were lights. */
+/** Draws a candidate that has not been highlighted yet, but gives up after as many tries as `history` has entries. */
 int SkillDraw::GetRandomSkill(Random& random)
 {
     int place = 0;

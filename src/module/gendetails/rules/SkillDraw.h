@@ -7,7 +7,9 @@
 
 namespace game {
 
-/** The light that wanders over the skills, ever slower, while the server draws one. It decides nothing. */
+/**
+ * The animation of a skill draw: a highlight that jumps between skills and slows down. The server decides the result.
+ */
 class SkillDraw {
 public:
     enum class Step { waits, lights, ends };
@@ -18,14 +20,14 @@ public:
     }
 
     Step nextFrame(Random& random);
-    /** The skill in the light; -1 for none. */
+    /** The highlighted skill; -1 for none. */
     int lit() const { return history.empty() ? -1 : candidates[history.back()]; }
 
 private:
     int GetRandomSkill(Random& random);
 
     const std::vector<int> candidates;
-    std::vector<int> history; // places that were lit
+    std::vector<int> history; // indexes of the candidates highlighted so far
     int stepLength = 1; // frames
     int framesOfStep = 0;
 };

@@ -6,11 +6,11 @@
 
 namespace game {
 
-/** The message with which the control of that name starts its action on the general. */
+/** The message that starts the action `key` on the general. */
 Value actionMessage(const std::string& key, const ShownGeneral& general, int followerPage,
     std::optional<Point> startpoint, const Value& extra);
 
-/** Why that action can't begin; empty when it can. */
+/** The message why the action can't start; empty if it can. */
 std::string actionRefusal(const std::string& key, const ShownGeneral& general);
 
 }

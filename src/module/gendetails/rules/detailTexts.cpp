@@ -15,8 +15,8 @@ namespace {
 using genRules::filledText;
 
 constexpr struct {
-    const char* name; // of its row, and within the keys of its label and its figures
-    const char* added; // by a prop
+    const char* name; // the row's key; also part of its label's key and its fields' names
+    const char* added; // the field of a prop that adds to it
 } shownStats[] { { "gongji", "addAttack" }, { "fangyu", "addDefense" }, { "sudu", "addSpeed" } };
 
 std::string statLabel(const std::string& stat) { return LanguageInfo::text("genDetail" + stat); }
@@ -221,7 +221,7 @@ std::string lordsUid(const ShownGeneral& general)
     const auto& record = general.record;
     if (isInTheWild(general) || record["gtype"].toInt() != 0)
         return "";
-    // In a lord's own data, -1 stands for himself.
+    // In a lord's own data, the master -1 is that lord.
     return record["unem"].toInt() == 0 || record["masterID"] == -1 ? general.owner : record["masterID"].toText();
 }
 

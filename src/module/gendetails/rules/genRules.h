@@ -5,7 +5,7 @@
 
 #include <string>
 
-/** What several screens tell of a general, by his record. */
+/** Facts about a general, computed from his record, that several screens show. */
 namespace game::genRules {
 
 struct Talent {
@@ -17,11 +17,11 @@ struct Talent {
 
 /** The seconds for which he stays maimed; 0 when he is not. */
 double IsGenMaimed(const Value& gen);
-/** His attacks of today on other players. */
+/** The number of his attacks on other players today. */
 std::string GetGenAttotherTime(const Value& gen);
-/** How many of them that privilege allows, in words when there is no limit. */
+/** The daily limit of such attacks at that VIP level, or the text for "no limit". */
 std::string GetGenAttOtherMaxTime(const Value& privilege, int vipLevel);
-/** Those on the computer's cities and those on other players, side by side. */
+/** Today's numbers of attacks on the computer's cities and on other players, separated by a comma. */
 std::string attacksOfToday(const Value& gen);
 Talent GetGenTalentInfo(const Value& gen, const Value& pubinfo);
 bool hasStrongSoul(const Value& gen, const Value& pubinfo);
@@ -29,11 +29,11 @@ bool hasStrongSoul(const Value& gen, const Value& pubinfo);
 inline bool isPuppet(const Value& gen) { return gen["imking"].toInt() == 1; }
 inline bool isWohuaGen(const Value& gen) { return gen["imking"].toInt() == 2; } // a pirate
 
-/** The date lies on the server's present day in UTC. False without one. */
+/** True if the date is on the server's current day in UTC; false if it is absent. */
 bool isOfToday(const Value& date);
 /** In whole percent, cut toward zero. */
 int percentOf(double ratio);
-/** Without the stray digits that a product of fractions has. */
+/** The number as text, without floating-point noise. */
 std::string tidyNumber(double number);
 /** A text of the language table, with each placeholder replaced wherever it stands. */
 std::string filledText(std::string_view key, const std::vector<Field>& placeholders);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Whose generals the detail screen shows when it opens next, and how. */
+/** The parameters with which the detail screen opens next. */
 class switchGenDetails final : public Object {
 public:
     static switchGenDetails& getInstance() { return single<switchGenDetails>(); }

@@ -29,7 +29,8 @@ void AwakeningPicture::onPicture(const std::string& key, const Ref<Picture>& loa
 void AwakeningPicture::CombineAwakenPic()
 {
     constexpr Point juexingPicCfg { 300, 192 };
-    constexpr Point awakenPosInPic[] { { 95, 65 }, { 105, 65 }, { 145, 65 }, { 180, 65 } }; // higher stages as the last
+    // By stage; higher stages use the last.
+    constexpr Point awakenPosInPic[] { { 95, 65 }, { 105, 65 }, { 145, 65 }, { 180, 65 } };
     picture = juexingPicObj[awakenKey]->clone();
     if (awakening) {
         const auto [left, top] = awakenPosInPic[std::min(awakening->index, 3)];

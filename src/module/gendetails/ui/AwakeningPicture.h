@@ -20,7 +20,7 @@ private:
     const Ref<PictureLoads> loads = make<PictureLoads>();
     std::map<std::string, Ref<Picture>> juexingPicObj;
     std::string awakenKey;
-    std::optional<BaseFun::Awakening> awakening; // none when it is secret
+    std::optional<BaseFun::Awakening> awakening; // empty if hidden from the player
 };
 
 }

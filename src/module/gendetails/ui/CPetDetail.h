@@ -8,11 +8,11 @@
 
 namespace game {
 
-/** A pet's figures, and what can be done with it. Its buttons post "pet_setnotice". */
+/** The pop-up with a pet's figures and actions. Its buttons post the notice "pet_setnotice". */
 class CPetDetail final : public BasePatterns {
 public:
     CPetDetail();
-    /** `pet` as GetGenEquipData gives it, and its row in the table of generals. */
+    /** `pet` comes from GetGenEquipData; `row` is the pet's row in the table of generals. */
     void Refresh(const Value& pet, const Value& row, const Value& wochongExpArr, bool isHurt);
 
 private:

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** A lord who keeps pets. */
+/** One opponent in the grid: a lord's head, name and number of pets. */
 class CPetFightCell final : public TapCanvas {
 public:
     CPetFightCell();
@@ -25,13 +25,13 @@ private:
     const Ref<ValueBand> countText;
 };
 
-/** The opponents of a pet fight over the whole stage, ten to a page. */
+/** The full-screen choice of an opponent for a pet fight, ten to a page. */
 class CPetFight final : public BasePatterns {
 public:
     CPetFight();
-    /** Keeps its page and its mark, as far as the list reaches. */
+    /** Keeps the page and the selection if the new list is long enough. */
     void Refresh(const Value& opponents);
-    /** The record under the mark. */
+    /** The selected opponent's record. */
     Value nowSelectUserData() const;
 
     Signal<> onStart;
@@ -52,7 +52,7 @@ private:
     const Ref<ItemTurnPage> arrows = make<ItemTurnPage>();
     const Ref<DisplayObject> mark;
     const Ref<PictureLoads> loads = make<PictureLoads>();
-    std::map<int, Ref<Picture>> heads; // empty while it loads
+    std::map<int, Ref<Picture>> heads; // by headPic; null while loading
 };
 
 }

@@ -16,7 +16,7 @@ namespace {
 
 using SkillLook = CSkillItemBut::Look;
 
-constexpr std::size_t advancedMember = 2; // of a group; those before it are learnt
+constexpr std::size_t advancedMember = 2; // index in a group; the skills before it are learnt
 constexpr int highestSkillLevel = 8;
 constexpr double holdMilliseconds = 1000;
 
@@ -215,7 +215,7 @@ void CSkillManager::RefreshSkillProp()
         counter->Refresh();
 }
 
-/** A draw that runs shows the change at its end. */
+/** During a draw the change is shown when the animation ends. */
 void CSkillManager::SkillManagerDataChange()
 {
     if (draw)
@@ -250,7 +250,7 @@ void CSkillManager::onButton(TouchEvent& event)
     SkillRandom(learns ? learning : refreshing);
 }
 
-/** The VIP discount only decides whether it is free. */
+/** The VIP discount only decides whether advancing is free; it doesn't lower the price. */
 void CSkillManager::advance(int skill)
 {
     const auto money = skillTable()["advancedMoney"];
@@ -324,7 +324,7 @@ void CSkillManager::onSkillPress(int skill, TouchEvent& event)
     endHold();
     nowClickSkill = skill;
     app().stage->onRelease.capture().add(handler(this, &CSkillManager::endHold));
-    if (owner == ownUid() && SkillGetState(skill)) // another lord's keys name other generals than the player's
+    if (owner == ownUid() && SkillGetState(skill)) // in another lord's data the same key is a different general
         app().clock.after(holdMilliseconds, handler(this, &CSkillManager::askToForget));
 }
 

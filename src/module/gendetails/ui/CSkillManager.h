@@ -19,9 +19,9 @@ public:
     void release() override;
     void sleep() override;
     void wakeup() override;
-    /** Shows the general at whom the screen's switch points. */
+    /** Shows the current general of `switchGenDetails`. */
     void refresh() override;
-    /** Only for the player's own general are the counters and the buttons there. */
+    /** The counters and buttons are shown only for the player's own general. */
     void SetMyGen(bool isOwn = true);
 
     bool sleeping = false;
@@ -44,7 +44,7 @@ private:
     void SkillManagerDataChange();
 
     void post(const char* action, std::vector<Field> fields = {}) const;
-    /** Tells the player with that text when he has too few. */
+    /** Shows the text of `textKey` and returns false if the player has too few of the prop. */
     bool SkillManagerCheckProp(const Value& prop, const Value& needed, const char* textKey) const;
     void onButton(TouchEvent& event);
     void advance(int skill);
@@ -60,11 +60,11 @@ private:
     void askToForget();
 
     OnlyOne<CSkillManager> onlyOne { "CUi Singleton already constructed!" };
-    Ref<DetailPage> panel; // none before init
+    Ref<DetailPage> panel; // null before init
     skillRules::Grouping skills;
     std::map<int, Ref<CSkillItemBut>> buttons; // by skill
     std::vector<Ref<DisplayObject>> sm_advanceButton; // by group
-    std::vector<Ref<DisplayObject>> sm_levelupButton; // by place among the super skills
+    std::vector<Ref<DisplayObject>> sm_levelupButton; // by index in `skills.super`
     std::vector<Ref<CSkillPropItemBut>> counters;
 
     std::string sm_genID;
@@ -72,7 +72,7 @@ private:
     bool isMyGen = true;
     std::optional<SkillDraw> draw;
     DrawKind drawKind = learning;
-    int nowClickSkill = -1; // under the finger
+    int nowClickSkill = -1; // the skill being pressed
 };
 
 }

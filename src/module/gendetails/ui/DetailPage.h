@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** An area that opens at a level. Below that, a tip in its place names the level. */
+/** An area that is unlocked at a general's level. Below that level, a tip that names the level replaces it. */
 struct LevelGate {
     const char* area;
     const char* tip;
-    const char* setting; // the level, in pubinfo
+    const char* setting; // the level's name in "pubinfo"
     const char* textKey;
-    const char* help = nullptr; // a button that stands beside the tip, or else at its own place
+    const char* help = nullptr; // a button: beside the tip while locked, else at `helpPlace`
     Point helpPlace = {};
 };
 
@@ -27,9 +27,9 @@ public:
     DetailPage(const LayoutRow& layout, const UIMakerFunction::ClickFunction& onTapped);
 
     template <class Class = DisplayObject> Class& get(const std::string& key) const { return controls.get<Class>(key); }
-    /** Takes markup, and centres it in the row's band. A key that the tab lacks does nothing. */
+    /** Sets a text row's markup, and centres it if the row has a band. An unknown key is ignored. */
     void write(const std::string& key, const std::string& text) const;
-    /** Shows the area or its tip; neither for a general whom it doesn't concern. */
+    /** Shows the area or its tip; neither if `isConcerned` is false. */
     void showGated(const LevelGate& gate, const ShownGeneral& general, bool isConcerned = true) const;
 
     std::map<std::string, TextRow> texts;

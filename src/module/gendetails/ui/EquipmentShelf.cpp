@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-enum BagList { equipmentList, toolList }; // also the sound of a use
+enum BagList { equipmentList, toolList }; // also selects the sound of using a prop
 
 PropList propsOfList(int index)
 {
@@ -85,7 +85,7 @@ void EquipmentShelf::onListChosen()
 void EquipmentShelf::OnClickBag(const NoticeEvent& notice)
 {
     const auto* selected = notice.body.as<SelectedProp>();
-    if (!selected || !bag->NowData() || bag->NowData()->data() != selected->data) // the shop's grid tells it too
+    if (!selected || !bag->NowData() || bag->NowData()->data() != selected->data) // the shop's bag posts it too
         return;
     useToolPropData->copy(*selected->data);
     isClickBag = true;

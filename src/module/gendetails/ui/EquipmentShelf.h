@@ -9,31 +9,30 @@
 
 namespace game {
 
-/** The props on the equipment tab: the bag, the text and the buttons of the chosen one, and the button that unwields.
- */
+/** The props on the equipment tab: the bag, the selected prop's text and buttons, and the button that unequips. */
 class EquipmentShelf final : public BasePatterns {
 public:
-    /** The general is the screen's own, who changes with it. */
+    /** Keeps a reference to `general`, which the screen updates. */
     EquipmentShelf(const Ref<DetailPage>& page, const ShownGeneral& general);
     void release();
 
-    /** The action's name and its own fields. */
+    /** Fired with an action's name and its extra fields. */
     Signal<const std::string&, const Value&> onAction;
 
     /** 0 is the equipment, 1 the tools. */
     void selectList(int index) const;
-    /** Shows the list that is selected; without force, only when that is another than before. */
+    /** Shows the selected list. Without `force`, does nothing if that list is already shown. */
     void RefreshBag(bool force = false);
     void onListChosen();
     void OnClickBag(const NoticeEvent& notice);
     void OnUseToolBut();
     void learnTalent();
 
-    /** Puts the button beside a filled slot of the head panel, and describes the prop. */
+    /** Shows the unequip button beside the tapped slot of the head panel, and describes the slot's prop. */
     void offerUnwield(const genHeadDetails& head);
     void hideUnwield();
     void hideUseButtons() const;
-    /** A tap that no control has taken. */
+    /** Called for a tap that no control has handled. */
     void OnClickMainSp();
 
 private:
@@ -51,7 +50,7 @@ private:
     const Ref<button> xieXiaBut = make<button>();
     const Ref<StructPropData> useToolPropData = make<StructPropData>(); // the stack that was tapped last
     int bagShowIndex = -1;
-    int xieXiaNum = 0; // the slot beside which that button stands
+    int xieXiaNum = 0; // the slot that the unequip button (xieXiaBut) is for
     bool isClickBag = false;
 };
 

@@ -59,7 +59,7 @@ void HeadPortrait::paintFrame(const Ref<Picture>& frame)
         picture->draw(*lock, { corner->x, corner->y });
     else if (look.level)
         BaseFun::DrawStrToCanvas(picture, std::to_string(*look.level), mainFormat(24), 241, 185);
-    if (badgeArea) // it has come first, and belongs on top
+    if (badgeArea) // the badge arrived first, and must be drawn on top
         fetchMark("res/gendetails/" + look.badge + ".png", &HeadPortrait::paintBadge);
 }
 

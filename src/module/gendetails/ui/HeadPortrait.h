@@ -7,23 +7,23 @@
 
 namespace game {
 
-/** A general's large portrait, into which his name or his frame of possession, and his badge, are painted. */
+/** A general's large portrait, overlaid with his name or his possession frame, and with his badge. */
 class HeadPortrait final : public Bitmap {
 public:
     struct Look {
         int headPic = 0;
-        int id = 0; // of the picture of his name
-        std::string frame = {}; // in place of the name, when there is one
-        std::optional<int> level = {}; // in the frame; a lock below 1
+        int id = 0; // selects the picture of his name
+        std::string frame = {}; // if set, replaces the name
+        std::optional<int> level = {}; // written on the frame; below 1 a lock is drawn
         std::string badge = {};
     };
 
-    /** The old portrait stays until the new one is there. */
+    /** The old portrait stays until the new one has loaded. */
     void show(const Look& look);
     void stopLoading() { loads->drop(); }
 
-    // Where they lie in the picture; nothing as long as they are not drawn.
-    std::optional<Rectangle> corner; // of the lock
+    // Areas in the picture; empty until they are drawn.
+    std::optional<Rectangle> corner; // the lock's area
     std::optional<Rectangle> badgeArea;
 
 private:

@@ -11,9 +11,12 @@ class PeoplePanels final : public Object {
 public:
     explicit PeoplePanels(const Ref<DetailPage>& page);
 
-    /** Page 0 shows lieutenants, wives and pet, page 1 the deputies. Gives the page that shows: a woman has only 0. */
+    /**
+     * Page 0 shows lieutenants, wives and pet, page 1 the deputies. Returns the shown page, which is always 0 for a
+     * woman.
+     */
     int show(const ShownGeneral& general, int followerPage) const;
-    /** The page whose tab the player has touched last. */
+    /** The page whose tab is selected. */
     int chosenPage() const;
 
 private:

@@ -8,15 +8,15 @@
 
 namespace game {
 
-/** The layer with the pet's pop-up and the list of its opponents, which it keeps for a minute. */
+/** The layer with the pet's pop-up and the list of opponents. That list is cached for a minute. */
 class PetWindows final : public BasePatterns {
 public:
     PetWindows() { mouseEnabled = false; }
 
-    /** The action's name and its own fields. */
+    /** Fired with an action's name and its extra fields. */
     Signal<const std::string&, const Value&> onAction;
 
-    /** Nothing opens without a pet. */
+    /** Opens the pop-up, if the general has a pet. */
     void RefreshPetDetail(const ShownGeneral& general);
     void hideFightList() const;
     void PetEventCallback(const NoticeEvent& notice);

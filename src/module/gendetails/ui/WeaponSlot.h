@@ -10,7 +10,7 @@ namespace game {
 struct WeaponSlotRow {
     const char* typeName;
     const char* type; // the key of its label
-    const char* desc; // and of what an empty one tells
+    const char* desc; // the key of the empty slot's description
     std::optional<int> gtype; // only for generals of this class
     Point pos;
 };
@@ -18,7 +18,7 @@ struct WeaponSlotRow {
 /** The four slots of a general of this class: attack, defence, speed and treasure. */
 std::vector<WeaponSlotRow> weaponSlotsOf(int gtype);
 
-/** One place for equipment: the prop that is worn there, or else its label. */
+/** One equipment slot. It shows the equipped prop, or else its label. */
 class WeaponSlot final : public Sprite {
 public:
     static constexpr double size = 64;

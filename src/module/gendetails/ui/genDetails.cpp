@@ -1,4 +1,4 @@
-// The screen's life, its data and its paging. The tabs are in genDetailsTabs.cpp, the touches in genDetailsTouches.cpp.
+// The screen's life cycle, data and paging. The tabs are in genDetailsTabs.cpp, the touches in genDetailsTouches.cpp.
 
 #include "genDetails.h"
 
@@ -30,7 +30,7 @@ void genDetails::init()
 {
     CUi::init();
     InitUI();
-    if (ConstInfo::getInstance().isGameReady) // else the start-up only builds the screen
+    if (ConstInfo::getInstance().isGameReady) // during the start-up the screen is only built
         wakeup();
 }
 
@@ -136,7 +136,7 @@ void genDetails::refresh()
     const auto& owner = switchGenDetails::getInstance().UID;
     if (lastShowUID == owner)
         return showGeneral(false);
-    // What showed last stays until the answer, which may come within the ask, but it takes no touches.
+    // The previous general stays visible, but takes no touches, until the data arrive; that may be within `askData`.
     lastShowUID = owner;
     hasOwnersData = genDetailsMainSp->mouseChildren = pager->arrows->visible = false;
     watchData({ Collection::generals }, whileAwake(&genDetails::DataChange), owner);
@@ -160,7 +160,9 @@ bool genDetails::InitCurGenData()
     return bool(general.record);
 }
 
-/** The tabs are kept only while he is as much the player's as the one before. */
+/**
+ * With `keepsTabs`, the tabs change only if the player's rights to this general differ from those to the previous one.
+ */
 void genDetails::showGeneral(bool keepsTabs)
 {
     if (!hasOwnersData)
@@ -219,7 +221,7 @@ void genDetails::onPropsChanged()
         shelf->RefreshBag(true);
 }
 
-/** When the shown general has left, the next one shows. With the last, the screen closes. */
+/** The shown general was deleted: shows the next one, or closes the screen if none is left. */
 void genDetails::onGeneralGone()
 {
     if (std::ranges::any_of(

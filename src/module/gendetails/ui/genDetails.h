@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** One general in full, out of the list in `switchGenDetails`: the head panel, and beside it three tabs. */
+/** The detail screen of one of the generals in `switchGenDetails`: the head panel, and three tabs beside it. */
 class genDetails final : public CUi {
 public:
     static genDetails& getInstance() { return single<genDetails>(); }
@@ -65,9 +65,9 @@ private:
 
     OnlyOne<genDetails> onlyOne { "CUi Singleton already constructed!" };
     ShownGeneral general;
-    std::string lastShowUID; // whose data were asked for in this opening
+    std::string lastShowUID; // the lord whose data were last requested
     bool hasOwnersData = false;
-    std::map<std::string, std::string> userNameObj; // by uid, as markup
+    std::map<std::string, std::string> userNameObj; // lords' names by uid, as markup
     int nowShowSelectTab = 0;
     int ligenChangeTabIndex = 0;
 
@@ -76,7 +76,7 @@ private:
     Ref<Pager> pager;
     Ref<genHeadDetails> head;
     Ref<PetWindows> pets;
-    // Each is built when its tab shows first.
+    // Each is built when its tab is first shown.
     std::array<Ref<DetailPage>, 3> pages;
     Ref<EquipmentShelf> shelf;
     Ref<PeoplePanels> people;

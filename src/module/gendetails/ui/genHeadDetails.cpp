@@ -259,7 +259,7 @@ void genHeadDetails::askNickname(TouchEvent& event)
 void genHeadDetails::onNickname(const std::string& key, const std::string& text)
 {
     HideTopLevel();
-    if (nicknameBox->clickSureButton) // a single blank takes the nickname away
+    if (nicknameBox->clickSureButton) // a single space deletes the nickname
         onAction(ETGenDetails::setGenNickname, {},
             record({ { "nick", codedName(text.empty() ? " " : text) }, { "gid", key } }));
 }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** A general's portrait, name, class, element, amulet and equipment, 300 x 430. Each user makes a panel of its own. */
+/** A 300 x 430 panel with a general's portrait, name, class, element, amulet and equipment. It is no singleton. */
 class genHeadDetails final : public CUi {
 public:
     static constexpr auto CLICKWEAP = "clickweapen"; // event, after `clickWeapData` is filled
@@ -23,15 +23,18 @@ public:
 
     bool noNeedWeapon = false; // set before init
     bool isShowNickname = false;
-    std::string genKey; // names the general in actions
+    std::string genKey; // the `gid` of the nickname action
     SlotTouch clickWeapData;
-    /** What the player asks for: the action's name, the point on the stage and the action's own fields. */
+    /** Fired with an action's name, the touch point on the stage and the action's extra fields. */
     Signal<const std::string&, Point, const Value&> onAction;
 
     void init() override;
     void release() override;
     void refresh() override;
-    /** `genDetailDB`: the viewer has intelligence on him. `removeAmuletCost`: of an ordinary and a permanent one. */
+    /**
+     * `genDetailDB`: the player may see his figures. `removeAmuletCost`: the costs for an ordinary and a permanent
+     * amulet.
+     */
     void Refresh(const Value& general, const Value& row, bool genDetailDB = true, bool genDetailShowMyGen = true,
         const Value& removeAmuletCost = {});
     void HideHelpButton(bool hide = true) { helpButton->visible = !hide; }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A skill's name on a coloured back, with a place in its group, a level, and a mark when it is invalid. */
+/** A skill's button: its name on a coloured background, its number in its group, its level, and an "invalid" mark. */
 class CSkillItemBut final : public Sprite {
 public:
     enum class Look { notOwned, plain, precious };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Lists the generals who were found, switches their protection, or closes the screen. */
+/** Lists the generals that a search has found, toggles their protection, or closes the screen. */
 class CmdgensControl final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -7,7 +7,7 @@ namespace game {
 
 class ProxygensControl final : public CProxy {
 public:
-    /** Switches the protection of the player's generals over. */
+    /** Toggles the protection of the player's generals. */
     void LoadPHP()
     {
         send(BusinessType::SwitchGenProtection, record(),

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/** Searches the player's generals by name, and switches their protection. */
+/** The dialog that searches the player's generals by name, and toggles their protection. */
 class gensControl final : public CUi {
 public:
     static gensControl& getInstance() { return single<gensControl>(); }
@@ -18,7 +18,7 @@ public:
     void release() override;
     void refresh() override;
 
-    /** Why the player may not set the protection; empty when he may. */
+    /** The message why the player may not set the protection; empty if he may. */
     static std::string CheckIsCanSetProtect();
 
 private:

@@ -26,7 +26,7 @@ constexpr std::pair<const char*, const char*> modulesByAction[] {
     { ETUserDetail::MoononceAssessment, ModuleName::assess },
 };
 
-/** Empty for a name without the prefix. */
+/** Strips the prefix; returns empty if the name lacks it. */
 std::string actionNamed(const std::string& logicName)
 {
     const std::string_view prefix = BaseCfg::perFixDictKey;
@@ -130,7 +130,7 @@ void CmdUserDetail::handleVip(const Value& body)
 void CmdUserDetail::offerVip(const Value& start)
 {
     const auto data = start["data"], levels = list();
-    const bool isVip = data["isVip"] != false; // also when it is not told
+    const bool isVip = data["isVip"] != false; // true if the field is missing
     const int level = data["vipLevel"].toInt();
     std::vector<std::string> lines;
     for (const auto& offer : vipOffers(pubinfo(), isVip, level, data["endDay"])) {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Runs the one current action of a lord's card. */
+/** Runs the current action of a lord's card. */
 class CmdUserDetail final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

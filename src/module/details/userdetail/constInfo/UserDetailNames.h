@@ -3,7 +3,7 @@
 namespace game {
 
 namespace UserDetailCommandName {
-constexpr auto CmdUserDetail = "cmduserdetail"; // every action, and every answer within one
+constexpr auto CmdUserDetail = "cmduserdetail"; // starts an action, or carries an answer to it
 constexpr auto CmdUserDetailUIDsp = "cmduserdetailuidsp"; // closes the card
 }
 
@@ -13,7 +13,7 @@ constexpr auto ProxyUserDetail = "proxyuserdetail";
 }
 
 namespace ETUserDetail {
-// Actions, which travel behind `BaseCfg::perFixDictKey`.
+// Actions. They are sent with the prefix `BaseCfg::perFixDictKey`.
 constexpr auto Close = "close";
 constexpr auto ChangeName = "changename"; // with data { targetName }
 constexpr auto AccountSet = "accountset";
@@ -23,9 +23,9 @@ constexpr auto Collectgen = "collectgen";
 constexpr auto MoononceAssessment = "moononceassessment";
 constexpr auto Helps_UserInfo = "helps_userinfo"; // with data { helpType, vipLevel }
 constexpr auto removeDebuff = "removeDebuff"; // with curseTime, beGrudged and removeCost
-constexpr auto Net_LoadUserStatusDescStart = "loaduserstatusdescstart"; // the only one without the prefix
+constexpr auto Net_LoadUserStatusDescStart = "loaduserstatusdescstart"; // sent without the prefix
 
-// Notices of replies.
+// Notices that are posted when a reply arrives.
 constexpr auto Net_LoadUserStatusDescComp = "loaduserstatusdesccomp"; // with desc
 constexpr auto Net_ChangeNameComp = "changenamecomp";
 constexpr auto Net_HandleVip = "net_handlevip";

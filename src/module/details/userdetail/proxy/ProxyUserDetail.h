@@ -4,10 +4,10 @@
 
 namespace game {
 
-/** The requests of a lord's card. Their failures are not told. */
+/** The requests of a lord's card. A lost or unreadable reply shows no message. */
 class ProxyUserDetail final : public CProxy {
 public:
-    /** Of the kinds 0 to 2, the last is the lord's status in words. */
+    /** `usetype` is 0 to 2; 2 requests the text of the lord's status. */
     void GetUserExpData(int usetype, const std::string& honorNum = "");
     void loadToChangeUserName(const std::string& name);
     /** -1 renews the present level. */

@@ -11,7 +11,7 @@ struct UserDetailDspItem {
     void clearStyle() { UID = ConstInfo::getInstance().uid; }
 };
 
-/** Holds the next opening of a lord's card. */
+/** The parameters with which a lord's card opens next. */
 class switchUserDetail final : public Object {
 public:
     static switchUserDetail& getInstance() { return single<switchUserDetail>(); }

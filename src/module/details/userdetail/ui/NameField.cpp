@@ -41,7 +41,7 @@ void NameField::markEditing(bool isEditing)
     back->filters = isEditing ? Filters { CreateFilters::CreateColorMatrixFilter(0, 100, 10, 20) } : Filters();
 }
 
-/** The touch on the button has ended the typing. */
+/** The tap on the button has already taken the focus from the field. */
 void NameField::onButton()
 {
     if (field->text() != nickName)

@@ -6,14 +6,14 @@
 
 namespace game {
 
-/** A lord's name, which he may write over, with the button that hands a new one in. */
+/** A lord's name, editable on the player's own card, with the button that submits a new one. */
 class NameField final : public Sprite {
 public:
     explicit NameField(const Handler<const std::string&>& onNewName);
 
     void show(const std::string& name, bool isEditable);
 
-    std::string nickName; // the one that the server knows
+    std::string nickName; // the name that the server has
 
 private:
     void markEditing(bool isEditing);

@@ -23,7 +23,7 @@ namespace game {
 
 namespace {
 
-// Places count from the middle of the stage.
+// Positions are relative to the stage's centre.
 constexpr Rectangle lordHeadFrame { -457, -230, 220, 238 };
 constexpr Rectangle statusWindow { -200, -132, 630, 424 };
 constexpr Rectangle copyButtonArea { 430, -232, 40, 40 };
@@ -162,7 +162,7 @@ void UserDetail::refreshUserHead()
     card.curseMark->visible = lord.IsBeCursed();
 }
 
-/** The page is always higher than its window, so that it gives way to a finger. */
+/** The content is always higher than its window, so that it can always be dragged. */
 void UserDetail::onStatus(const NoticeEvent& notice)
 {
     const auto markup = notice.body["desc"];

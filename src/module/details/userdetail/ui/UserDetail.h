@@ -11,7 +11,7 @@
 
 namespace game {
 
-/** A lord's card. On his own the player changes his name and head, and has a curse lifted. */
+/** A lord's card. On his own card the player can change his name and head, and have a curse lifted. */
 class UserDetail final : public CUi {
 public:
     static UserDetail& getInstance() { return single<UserDetail>(); }
@@ -21,7 +21,7 @@ public:
     void release() override;
 
 private:
-    /** All that one opening has built. */
+    /** The display objects that `init` creates and `release` drops. */
     struct Card {
         Ref<Sprite> middle; // its origin is the middle of the stage
         Ref<PortraitView> head;
@@ -31,7 +31,7 @@ private:
         Ref<ScrollCanvas> status;
         Ref<DisplayObject> accountButton;
         Ref<ImageHead> headChooser;
-        Ref<DisplayObject> copyMessage; // while it flies
+        Ref<DisplayObject> copyMessage; // set during its animation
     };
 
     void buildHead();
@@ -56,8 +56,8 @@ private:
 
     OnlyOne<UserDetail> onlyOne { BaseCfg::SINGLETON_MSG };
     Card card;
-    UserDB lord; // without nodes until they have come
-    std::vector<int> heads; // in the chooser
+    UserDB lord; // has only its uid until the data arrive
+    std::vector<int> heads; // the heads that the chooser offers
 };
 
 }

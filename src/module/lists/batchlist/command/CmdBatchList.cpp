@@ -46,7 +46,7 @@ void CmdBatchList::resume()
     payNextOrder();
 }
 
-/** Too soon after the last request, it waits as long again as it has waited. */
+/** Within `OnePayTime` of the last request, it tries again after as long as has passed since that request. */
 void CmdBatchList::payNextOrder()
 {
     auto& clock = app().clock;

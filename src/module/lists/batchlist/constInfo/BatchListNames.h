@@ -18,7 +18,7 @@ constexpr auto ProxyBatchMove = "ProxyBatchMove";
 }
 
 namespace ETBatchList {
-// Orders for the command. They travel as `logicName`, with the prefix of all orders.
+// Orders for the command. They are sent as `logicName`, with the prefix that `logicNameOf` adds.
 constexpr auto payOrderStart = "payorderstart"; // with `data` { payGensArr, openEventType }
 constexpr auto payOrderSuspended = "payordersuspended";
 constexpr auto payOrderContinue = "payordercontinue";
@@ -26,12 +26,12 @@ constexpr auto payNextOrder = "paynextorder";
 constexpr auto close = "close";
 constexpr auto SureClick = "sureclick";
 // Notices for the screen.
-constexpr auto startOnePay = "startonepay"; // the key of the general whose request has gone out
+constexpr auto startOnePay = "startonepay"; // the key of the general whose request was sent
 constexpr auto completeOnePay = "completeonepay"; // { type }, one of BatchOutcome
 }
 
 namespace BatchOutcome {
-constexpr auto answered = "IOOK"; // with callBackObj (his key), finishWork and msgArr
+constexpr auto answered = "IOOK"; // with callBackObj (the general's key), finishWork and msgArr
 constexpr auto lost = "IOERROR";
 constexpr auto notSent = "CANNOTDO";
 }
@@ -43,7 +43,7 @@ constexpr int titleH = 90;
 constexpr int rowH = 60;
 constexpr int titleAndTableSpacing = 0;
 constexpr int bottomMargin = 70;
-constexpr int maxRowsOnePage = 32; // and so the most generals of one batch
+constexpr int maxRowsOnePage = 32; // also the size limit of a batch
 }
 
 }

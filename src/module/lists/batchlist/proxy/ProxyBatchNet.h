@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** What all kinds of batches share. A lost request halts the batch, until the player lets it go on. */
+/** The base of the batch proxies. A lost request stops the batch until the player resumes it. */
 class ProxyBatchNet : public IProxyBatchNet {
 public:
     void startOneServer(const std::string& gid) final;
@@ -19,10 +19,10 @@ public:
 
 protected:
     virtual void sendFor(const std::string& gid) = 0;
-    /** Takes in a reply and reports its rows. It was asked for one key, or for a list of them. */
+    /** Applies a reply and reports its results. `asked` is the key, or the list of keys, that the request was for. */
     virtual void takeResult(const Value& asked, const Value& reply);
 
-    /** Adds the general, whom the server names again in its reply. */
+    /** Adds the general's key as `gid` and as `callBackObj`, which the server echoes. */
     void request(int type, const std::string& gid, std::vector<Field> fields);
     void request(int type, const Value& info);
     void report(const Value& gid, bool isDone, const Value& acts) const;

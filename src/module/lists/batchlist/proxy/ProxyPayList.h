@@ -6,10 +6,10 @@
 
 namespace game {
 
-/** The generals of the running batch who still wait for their turn. */
+/** The queue of the running batch's generals whose requests are not yet sent. */
 class ProxyPayList final : public CProxy {
 public:
-    static constexpr int OnePayTime = 1000; // the least milliseconds between the starts of two requests
+    static constexpr int OnePayTime = 1000; // minimum milliseconds between the starts of two requests
 
     void onRegister() override;
 
@@ -17,10 +17,10 @@ public:
     void suspendedPay() { isActive = false; }
     void continuePay() { isActive = true; }
 
-    // Both give null while the batch is suspended, or when nobody is left.
+    // Take the next key, or all keys. Both return null if the batch is suspended or the queue is empty.
     Value extNextPay();
     Value getAllNextPay();
-    /** By the run's own clock, which is never corrected. Nothing before the first general of the first batch. */
+    /** When the last request started, by `app().clock`, which is monotonic. Empty before the first request. */
     std::optional<double> startPayTime() const { return lastStart; }
 
 private:

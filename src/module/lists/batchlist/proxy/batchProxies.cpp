@@ -120,7 +120,7 @@ void ProxyBatchMove::sendFor(const std::string& gid)
     noticeStartNextNet();
 }
 
-/** A move has no hidden form, so its acts are not run: their message goes to the row. */
+/** A move request has no `hide` option, so its acts are not run here; their message is shown in the row. */
 void ProxyBatchMove::takeResult(const Value& asked, const Value& reply)
 {
     ReturnUpData(reply["update"]);

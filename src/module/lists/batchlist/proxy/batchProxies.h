@@ -34,7 +34,7 @@ private:
     void sendFor(const std::string& gid) override;
 };
 
-/** Starts the work that the batch list's switch names. */
+/** Starts the work that is set in `switchBatchList`. */
 class ProxyBatchPractices final : public ProxyBatchNet {
 public:
     std::string getWaitingDesc(const Value& general) const override;
@@ -44,10 +44,10 @@ private:
     void sendFor(const std::string& gid) override;
 };
 
-/** Moves generals to the city that the batch list's switch names. */
+/** Moves generals to the city that is set in `switchBatchList`. */
 class ProxyBatchMove final : public ProxyBatchNet {
 public:
-    /** Another general who can fight would stay in his city. */
+    /** True if another general who can fight would stay in this general's city. */
     static bool checkGenMove(const std::string& gid);
 
     std::string getWaitingDesc(const Value& general) const override;

@@ -6,37 +6,37 @@
 
 namespace game {
 
-/** One order for many generals. */
+/** The parameters of a batch: one order for many generals. */
 struct BatchStyle {
-    // Who hears { callBackObj } when the list closes; nobody without a notice.
+    // The notice that is posted with { callBackObj } when the list closes; may be empty.
     std::string openerModuleName;
     std::string openerCommandName;
     Value openerParamsObj;
 
     std::string UID;
     std::string title;
-    std::vector<std::string> workingGensList; // keys, in the order of their turns
+    std::vector<std::string> workingGensList; // keys, in the order of their requests
     Ref<IProxyBatchNet> batchNetProxy;
     std::string openEventType;
 
-    // What practices and moves send.
+    // Request fields for practices and moves.
     int cbType = -1;
     int workType = -1;
     int workTime = -1;
     int destcity = -1;
 
-    // A button in place of the last confirmation.
+    // An optional button that replaces the OK button at the end.
     std::string extend_BtnLabel;
     Handler<> extend_BtnCallBackFun;
 
-    /** Generals who rest need only one request for all of them. */
+    /** True for resting, which needs only one request for all generals. */
     static bool isAllAtOnce(const std::string& openEventType)
     {
         return openEventType == logicNameOf(genListEventType::GenList_BatchRest);
     }
 };
 
-/** What the batch list carries out when it opens next. */
+/** The batch that the batch list runs when it opens next. */
 class switchBatchList final : public Object, public BatchStyle {
 public:
     static switchBatchList& getInstance() { return single<switchBatchList>(); }

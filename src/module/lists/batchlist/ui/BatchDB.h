@@ -5,16 +5,16 @@
 
 namespace game {
 
-/** One general of a batch, and how far his order has come. */
+/** One general of a batch, and the status of his order. */
 class BatchDB final : public IRowDB {
 public:
     enum Status {
         Status_Waiting,
-        Status_PayInOrder, // his request is on its way
+        Status_PayInOrder, // the request is pending
         Status_PaySuccess,
         Status_PayFailure,
         Status_IOERROR,
-        Status_CANNOTDO, // nothing was sent for him
+        Status_CANNOTDO, // refused by the client, so not sent
     };
 
     BatchDB(std::string key, const Value& general)
@@ -31,7 +31,7 @@ public:
     const std::string key;
     const Value genData;
     Status payToStatus = Status_Waiting;
-    Value payResultArr; // the fields of that act
+    Value payResultArr; // the fields of the server's "msg" act
 };
 
 }

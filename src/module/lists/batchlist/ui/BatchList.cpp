@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-// Each of the other buttons is named by the order that it gives.
+// The other buttons are named after the order that they post.
 constexpr auto extensionButton = "extend";
 constexpr int buttonMargin = 10;
 
@@ -139,7 +139,7 @@ void BatchList::setStatus(int row, BatchDB::Status status)
 
 void BatchList::onStart(const NoticeEvent& notice)
 {
-    // A general for whom nothing is sent is reported before this notice.
+    // A general whose request is not sent has been reported before this notice.
     if (const int row = rowOf(notice.body); row >= 0 && rows[row]->payToStatus != BatchDB::Status_CANNOTDO)
         setStatus(row, BatchDB::Status_PayInOrder);
 }

@@ -11,13 +11,13 @@ class ListGrid;
 class PressTracker;
 class ScreenFrame;
 
-/** Starts a batch, and shows for each of its generals what has become of his order. */
+/** Starts a batch, and shows the status of each general's order. */
 class BatchList final : public CUi {
 public:
     static BatchList& getInstance() { return single<BatchList>(); }
 
     void init() override;
-    /** Begins anew with what the switch holds. */
+    /** Starts the batch in `switchBatchList`. */
     void refresh() override;
     void release() override;
 
@@ -44,7 +44,7 @@ private:
     Ref<ButtonRow> buttons;
     Ref<PressTracker> presses;
     std::vector<Ref<BatchDB>> rows;
-    int curBatchRowIndex = 0; // a failure names no general, and is that of this row
+    int curBatchRowIndex = 0; // the row that a failure applies to, as failures name no general
 };
 
 }

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-/** What became of the order, in words. */
+/** The order's status as text. Also the base of the other cells. */
 class BatchListCellRender : public CellRender {
 public:
     void draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data) final
@@ -36,7 +36,7 @@ protected:
         return BaseFun::pictureOf(BaseFun::GetObjByClassName(className), size, size);
     }
 
-    /** Halfway down the cell. */
+    /** Draws the picture centred vertically in the cell. */
     void place(Picture& canvas, const Picture& picture, int left) const
     {
         canvas.draw(picture, Point { double(x + left), double(y + half(H - picture.height)) });
@@ -54,7 +54,7 @@ class ResultStatusCellRender final : public BatchListCellRender {
     }
 };
 
-/** Shows that a tap brings the whole message. */
+/** An icon which shows that a tap opens the full message. */
 class JobCompleteDescCellRender final : public BatchListCellRender {
     void paint(const Ref<Picture>& canvas, const BatchDB& general) override
     {

@@ -46,7 +46,7 @@ std::optional<int> cityDB::figureOf(int column) const
             * (1 + postRate("arr1", "god14", "foodsTaxLevel", "foodsTaxRatio")));
     case CityColumn::status:
         return (curCityData["status"] == 1 ? 1000 : 0) + (curCityData["isWar"] == 1 ? 100 : 0);
-    default: // the name's title sorts by level too
+    default: // the name column also sorts by level
         return shown(curCityData["level"].toInt() + 1.0);
     }
 }

@@ -23,7 +23,7 @@ enum {
 };
 }
 
-/** The nodes of the lord whose cities are listed. */
+/** The data of the lord whose cities are listed. */
 struct ListedLord {
     std::string uid;
     Value generals;
@@ -36,7 +36,7 @@ struct structCacuCity {
     int inJailGensNum = 0;
 };
 
-/** One city of the list. What the player has no intelligence on stays hidden. */
+/** One city of the list. Its figures are hidden unless the player owns it or has spied on it. */
 class cityDB final : public WordedRow {
 public:
     cityDB(const Value& city, const ListedLord& lord);
@@ -52,7 +52,7 @@ public:
     structCacuCity counts;
 
 private:
-    /** Nothing for a hidden one. */
+    /** Empty if the figure is hidden. */
     std::optional<int> figureOf(int column) const;
     std::string master() const;
     int baseTax() const;
@@ -62,7 +62,7 @@ private:
     const ListedLord lord;
 };
 
-/** The records that the opening's filters let pass. */
+/** The city records that pass the filters in `switchCityDisplay`. */
 std::vector<Value> extractDisplayCitysData(const Value& citys);
 /** Counts the generals of all these cities in one pass. */
 void CountGensNum(const std::vector<Ref<cityDB>>& rows, const Value& generals);

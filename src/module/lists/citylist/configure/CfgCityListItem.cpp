@@ -15,9 +15,9 @@ namespace {
 
 struct CityColumnEntry {
     int column;
-    const char* title; // the end of its key
+    const char* title; // suffix of the title's key
     double widthRatio;
-    const char* sort; // the end of its name, and of the key of its tip
+    const char* sort; // suffix of the sort's name and of its tip's key
 };
 
 constexpr CityColumnEntry shownCityColumns[] {
@@ -53,7 +53,7 @@ public:
     }
 };
 
-/** At war, at peace, or upgrading with a bar that grows. */
+/** The city's status: at war, at peace, or upgrading with a progress bar. */
 class CityListStatusCellRender final : public CellRender {
 public:
     void draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data) override
@@ -133,7 +133,7 @@ std::vector<HeaderRender::Title> CfgCityListItem::titles()
     for (const auto& entry : std::span(shownCityColumns).subspan(1))
         all.push_back({ LanguageInfo::text(std::string("cityList_DG_fieldName_") + entry.title), entry.column,
             entry.widthRatio });
-    all.front().widthRatio = 0.2177; // also over the pictures
+    all.front().widthRatio = 0.2177; // also spans the picture column
     all.front().labelOffX = static_cast<int>(ConstInfo::getInstance().STAGEW * 0.2177 * 0.5765);
     return all;
 }

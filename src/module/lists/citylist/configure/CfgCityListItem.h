@@ -5,15 +5,15 @@
 
 namespace game {
 
-/** The columns of the city list. A column goes by its `CityColumn`. */
+/** The columns of the city list. Each `column` is a `CityColumn`. */
 namespace CfgCityListItem {
 
 ListGrid::Setup gridSetup();
 std::vector<HeaderRender::Title> titles();
 
-/** Its place in the grid. That of its title is one less. */
+/** The column's position in the grid. Its title's position is one less. */
 int placeOf(int column);
-/** The name by which an opening asks for its sort. */
+/** The value of `sort_SortPowClass` that sorts by this column. */
 std::string sortClassOf(int column);
 std::optional<int> columnOfSort(const std::string& sortClass);
 std::string sortDesc(int column);

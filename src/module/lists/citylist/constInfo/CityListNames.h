@@ -8,7 +8,7 @@ namespace CityListEventType {
 constexpr auto cityList = "cmdcitylist"; // { logicName, data }
 }
 
-/** Orders. They travel as `logicName`, with the prefix of all orders. */
+/** Orders. They are sent as `logicName`, with the prefix that `logicNameOf` adds. */
 namespace ETCityList {
 constexpr auto CityOrder_detail = "orderdetail"; // cid, detailsGidArr, detailsGidIndex
 constexpr auto CityOrder_CompleteUpgrade = "completeupgrade"; // cid

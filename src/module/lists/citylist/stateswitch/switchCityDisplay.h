@@ -8,12 +8,12 @@ namespace game {
 
 /** Which cities the list shows. */
 struct CityListStyle {
-    std::string UID; // whose cities
-    Value switch_showCityType; // -1 stands for the player's own ones; absent: all
-    Value switch_showCityMaster; // ids of generals, -1 for none; absent: all
-    int switch_hideCityLowerLevel = 0; // the lowest stored level that shows
+    std::string UID; // the lord whose cities are listed
+    Value switch_showCityType; // kinds to show, -1 for the player's own; absent: all
+    Value switch_showCityMaster; // masters' ids, -1 for no master; absent: all
+    int switch_hideCityLowerLevel = 0; // the lowest stored level that is shown
     int control_selectMaxCitysNum = 0; // unless 0, a tap on a row does nothing
-    std::string control_selectCitysTip; // under the list
+    std::string control_selectCitysTip; // shown under the list
     std::string sort_SortPowClass; // unsorted when empty
     bool sort_IsDescending = true;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** What the list of generals has loaded. Its rows, filters, sorts, rules and orders read it. */
+/** The data that the list of generals has loaded. Its rows, filters, sorts, rules and orders read it. */
 class GenListData final : public Object {
 public:
     static GenListData& getInstance() { return single<GenListData>(); }
@@ -22,31 +22,33 @@ public:
     Value Data_SkillsConf;
     Value Data_PubInfo;
 
-    // Of the listed lord: his generals ("2.gens"), cities ("1") and profile ("4").
+    // The listed lord's generals ("2.gens"), cities ("1") and profile ("4").
     Value Data_Gens;
     Value Data_Citys;
     Value Data_UserExp;
     Value possessedRatio;
-    Value Data_OtherZero; // his record, when he is not the player
+    Value Data_OtherZero; // the listed lord's record, unless he is the player
 
-    // Of the player, whoever is listed.
+    // The player's own data, whichever lord is listed.
     Value Data_Zero;
     Value Data_MyZero;
     Value Data_MyGens;
     Value Data_MyCitys;
     Value Data_MyUserExp;
 
-    /** Keys of generals whose posts are being cancelled. The order sets it, so that their status is drawn anew. */
+    /** Keys of the generals whose posts are being cancelled. The order sets it, so that their status is redrawn. */
     Value appointArrOld;
 
-    /** Takes the tables and that lord's nodes, by their paths. False, and nothing changes, when one is missing. */
+    /**
+     * Stores the tables and the lord's data from `all`, by path. Returns false and changes nothing if one is missing.
+     */
     bool take(const Value& all, const std::string& uid);
 
-    // By a general's record.
+    // These take a general's record.
     Value configOf(const Value& general) const;
     Value cityOf(const Value& general) const;
     std::string cityNameOf(const Value& general) const;
-    /** The list of posts of his city that holds him: "arr0", "arr1" or "arr2"; empty for none. */
+    /** The post that he holds in his city: "arr0", "arr1" or "arr2"; empty for none. */
     std::string postListOf(const Value& general) const;
 };
 

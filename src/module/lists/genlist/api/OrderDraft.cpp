@@ -22,7 +22,7 @@ Value keysOfRowsWhere(const GenRows& rows, auto isWanted)
     return keys;
 }
 
-/** How many generals in this one's city, he included, pass a test. */
+/** The number of generals in this general's city, himself included, for which `counts` is true. */
 int countInCityOf(const Value& general, auto counts)
 {
     const auto city = general["cityID"].toText();
@@ -46,7 +46,7 @@ struct OrderDraft::Step {
     bool needsRow = true;
 };
 
-/** In the order in which they run. */
+/** The steps in the order in which they run, each with the orders that it applies to. */
 const std::vector<OrderDraft::Step>& OrderDraft::steps()
 {
     using namespace genListEventType;

@@ -6,10 +6,10 @@
 
 namespace game {
 
-/** An order from the list of generals, on its way to the controller: it is checked, and gets the data that it needs. */
+/** Checks an order from the list of generals, and collects the data that its node needs. */
 class OrderDraft {
 public:
-    /** What the list shows at that moment. */
+    /** The list's state at the time of the order. */
     struct Scene {
         const GenListStyle& opening;
         const GenRows& rows;
@@ -21,7 +21,7 @@ public:
         std::string title = {};
     };
 
-    /** The payload is a general's row, the order's data itself, or nothing. */
+    /** The payload is a general's row (`genDB`), the order's data, or absent. */
     OrderDraft(const std::string& logicName, const Value& payload, Scene scene);
 
     /** Set when the order must not be sent. */
@@ -72,7 +72,7 @@ private:
     std::string key; // the logic name without its prefix
 };
 
-/** The keys of the listed generals who are idle and would gain by a rest. */
+/** The keys of the listed generals who are idle, hold no post and have lost life. */
 Value checkQuickRestGidArr(const GenRows& rows);
 
 }

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** A row that is being weighed. */
+/** A row and the list's options, from which the row's sort weight is computed. */
 struct Weighed {
     const genDB& row;
     const GenListStyle& opening;
@@ -18,7 +18,7 @@ struct Weighed {
     double ifShown(double value) const { return row.isShowAllInfo ? value : 0; }
     bool isPlayers() const { return row.isOwnList && field("gtype") == 0; }
 
-    /** Among equals, the player's generals come first, then those of other masters, then free ones. */
+    /** The tie-breaker: the player's generals come first, then those of other masters, then free ones. */
     int obtainFixedPow() const
     {
         if (isPlayers())
@@ -29,12 +29,12 @@ struct Weighed {
 };
 
 struct SortRow {
-    const char* description; // the end of its key
+    const char* description; // suffix of the key of its tip
     double (*mainValue)(const Weighed&);
     bool countsOwner = true;
 };
 
-// A hidden figure is no number, and so counts as 0.
+// A hidden figure is not numeric, and so counts as 0.
 template <std::string (genDB::*figure)() const> double wholeOf(const Weighed& it)
 {
     return Value((it.row.*figure)()).toInt();

@@ -6,9 +6,9 @@
 
 namespace game {
 
-/** Sorts the rows, and keeps the choice in the opening and, under its save key, in the local store. */
+/** Sorts the rows. The sort is saved in `opening` and, under its `sort_SaveKey`, in the local store. */
 void sortWithSwitchClass(GenRows& rows, GenSort sort, bool descending, GenListStyle& opening);
-/** What tells the player of a sort; empty for some. */
+/** The tip that describes a sort; empty for sorts without one. */
 std::string sortDesc(GenSort sort);
 
 }

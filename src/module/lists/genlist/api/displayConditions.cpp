@@ -46,7 +46,7 @@ bool holdsOwnPost(const Value& general)
         && !data.postListOf(general).empty();
 }
 
-/** One for each switch of the opening. */
+/** One condition for each filter of the list's options. */
 std::vector<DisplayCondition> displayConditionsOf(const GenListStyle& item)
 {
     using Gen = const Value&;

@@ -4,9 +4,9 @@
 
 namespace game {
 
-/** The records of the listed lord's generals that pass all filters of an opening. */
+/** The records of the listed lord's generals that pass all filters. */
 std::vector<Value> extractDisplayGensData(const GenListStyle& opening);
-/** Takes out those who can't be of use to the opener: without a fighter for an attack, maimed for any choice. */
+/** Removes generals who can't be picked: for an attack those without a duel sprite, and for any pick the maimed. */
 void checkNoShowGens(std::vector<Value>& generals, const GenListStyle& opening);
 
 }

@@ -47,7 +47,7 @@ void genDB::setGenDataObj(const Value& general)
     isMyGenInJail = general["gtype"].toInt() == 0 && general["unem"].toInt() == genJailed
         && general["masterID"].toText() == (isOwnList ? "-1" : ownUid());
     const auto city = data.cityOf(general);
-    const bool isSpiedOn = city["spy"] && city["spy"] != 0; // a changed number comes as text
+    const bool isSpiedOn = city["spy"] && city["spy"] != 0; // an updated number arrives as text
     isShowAllInfo = isMyGenInJail || (isOwnList && city["ctype"] == 0) || isSpiedOn;
 
     const auto& pubinfo = data.Data_PubInfo;

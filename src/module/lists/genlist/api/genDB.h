@@ -10,32 +10,32 @@ namespace game {
 /** A general's `unem`. */
 enum GenState { genEmployed, genFree, genHidden, genJailed };
 
-// By a general's record.
+// Takes a general's record.
 inline bool isAtWork(const Value& general) { return general["workType"].toInt() != 0; }
 /** He serves the listed lord. */
 inline bool servesHisLord(const Value& general)
 {
     return general["gtype"].toInt() == 0 && general["unem"].toInt() == genEmployed;
 }
-/** Milliseconds from now to the end of his work; below 0 when that is past, no number when it can't be told. */
+/** Milliseconds until the general's work ends; negative if it is overdue, NaN if unknown. */
 double workTimeLeft(const Value& general);
 
-/** One general as the list shows him. A row stays with its general for life. Its texts are plain, without markup. */
+/** One row of the list. It always belongs to the same general. Its texts are plain, without markup. */
 class genDB final : public IRowDB {
 public:
     genDB(const Value& general, bool isOwnList);
 
-    /** Computes everything anew. */
+    /** Recomputes all values from the record. */
     void setGenDataObj(const Value& general);
 
     const bool isOwnList;
-    Value genDataObj; // the record in the lord's tree itself
+    Value genDataObj; // the record in the cached player data, not a copy
     Value config; // his row in the table of generals
-    Value curLiObj; // the most that he can reach
+    Value curLiObj; // his maximum stats, from GetLigenData
     BaseFun::Quality quality;
-    bool isShowAllInfo = true; // else his figures are hidden, as nobody has spied on his city
+    bool isShowAllInfo = true; // false if his figures are hidden from the player
     bool isMyGenInJail = false;
-    int selectIndex = -1; // his place in the selection
+    int selectIndex = -1; // his position in the selection, or -1
 
     std::string gid() const { return genDataObj["gid"].toText(); }
     std::string key() const { return "g" + gid(); }
@@ -44,7 +44,7 @@ public:
     std::string cityName() const { return data.cityNameOf(genDataObj); }
     std::string genAttribute() const;
     std::string GenNickname() const;
-    /** From 0, by his experience; it shows even when his figures don't. */
+    /** His level by his experience, counted from 0. It is shown even if his figures are hidden. */
     int levelByExp() const { return BaseFun::GetLevel(genDataObj["exp"], data.Data_PubInfo["levelExp"]); }
 
     // The figures.
@@ -60,19 +60,19 @@ public:
     std::string loyalty() const;
     std::string curCombatPower() const;
     std::string maxCombatPower() const;
-    /** This one is markup, with the life in its colour. */
+    /** Unlike the others this returns markup, with the life coloured. */
     std::string lifeAndMax() const;
     std::uint32_t lifeColor() const;
 
     /** The text that a column's label names. */
     std::string text(const std::string& label) const;
 
-    /** The list of posts of his city that holds him, or "null". */
+    /** The post that he holds in his city ("arr0", "arr1" or "arr2"), or "null". */
     std::string getApplintType() const;
     Value getApplintArr(const std::string& key) const { return list(data.cityOf(genDataObj)[key].items()); }
     bool holdsPost() const { return getApplintType() != "null"; }
 
-    /** He has free points, and something to spend them on. */
+    /** True if he serves in an own city, has free points, and has a stat below its maximum. */
     bool isCanAssignedAttribute() const;
     /** The merit that his next rank needs; 0 when there is none. */
     int meritForNextPost() const { return data.Data_PostsConf["needMer"][genDataObj["post"].toInt() + 1].toInt(); }
@@ -82,7 +82,7 @@ private:
     bool isAllPropertyLimitReached() const;
 
     const GenListData& data = GenListData::getInstance();
-    Value equipped; // his present figures
+    Value equipped; // his current stats, from GetGenEquipData
 };
 
 using GenRows = std::vector<Ref<genDB>>;

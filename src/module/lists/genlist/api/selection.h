@@ -4,24 +4,27 @@
 
 #include "module/lists/genlist/stateswitch/GenListDspItem.h"
 
-/** Which generals the player may choose in the list, and what he is told of his choice. */
+/** The rules for selecting generals in the list, and the messages about a selection. */
 namespace game::GenSelection {
 
-/** The opener has named a reason why he can't be chosen. */
+/** True if `control_noDoGens` has a reason why he can't be selected. */
 bool isBarred(const genDB& row, const GenListStyle& opening);
 GenRows withoutBarred(GenRows rows, const GenListStyle& opening);
-/** What the opener says of a general who is tapped; mostly nothing. */
+/** The text from `control_noDoGensTip` for a tapped general; usually empty. */
 std::string getGenTipMsg(const genDB& row, const GenListStyle& opening);
 
-// Each gives the chosen rows, the oldest choice first.
+// These three return the selected rows, the earliest selected first.
 GenRows atOpening(const GenRows& rows, const GenListStyle& opening);
-/** A chosen general leaves. Any other joins unless he is barred, and a full selection loses its oldest either way. */
+/**
+ * Deselects a selected general, or selects another unless he is barred. In the second case a full selection drops its
+ * earliest row, even for a barred general.
+ */
 GenRows afterTap(GenRows selected, const Ref<genDB>& row, const GenListStyle& opening);
 GenRows byChance(const GenRows& pageRows, const GenListStyle& opening);
 
-/** Why the rule would rather not have him chosen; empty when it has nothing against him. It only warns. */
+/** The rule's warning against selecting this general; empty if it has none. He can still be selected. */
 std::string selectErrorTip(GenSelectRule rule, const genDB& row);
-/** What the march of the chosen generals will cost; nothing when that can't be told. */
+/** The text with the cost of the selected generals' march; empty without a selection or the formulas. */
 std::optional<std::string> selectChangeMsg(const GenRows& selected);
 
 }

@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * Runs the one current order for a general. A message { logicName, start: 1, startUid, data } begins an order, in place
- * of any other. Answers to its questions come by the same notice, and go to the order's node.
+ * Runs the current order for a general. A message { logicName, start: 1, startUid, data } starts an order and replaces
+ * the running one. The player's answers arrive by the same notice, and are passed to the order's node.
  */
 class CmdLogicProcessController : public CCommand {
 public:
@@ -30,7 +30,7 @@ public:
     static std::string GetPropName(const std::string& propKey);
 
 protected:
-    /** Opens the shop where it sells ingots. */
+    /** Opens the shop at its ingots page. */
     void gainUserMoney() const;
 
     const Ref<ProxyLogicProcessController> proxyLogic;

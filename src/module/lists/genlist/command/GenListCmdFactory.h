@@ -10,10 +10,10 @@ namespace game {
 
 class OrderNode;
 
-/** Knows which node carries out which order, and keeps one of each. */
+/** Finds the node that carries out an order, and caches one instance for each order. */
 class GenListCmdFactory final {
 public:
-    /** How a node is made, by the order's logic name. */
+    /** The functions that create the nodes, by the order's logic name. */
     using NodeTable = std::map<std::string, std::function<Ref<OrderNode>()>>;
 
     static const NodeTable& LogicalProcessorsClassTable();

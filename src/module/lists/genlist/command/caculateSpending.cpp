@@ -8,14 +8,14 @@ namespace game {
 
 namespace {
 
-/** Completes the text of one option, piece by piece. */
+/** Appends the estimated costs and yields to the text of one option. */
 struct OptionEstimate {
     const std::string& logicName;
     const OperationFormulas& formulas;
     const Value& data;
     const Value& actor;
     const gensOperationTable::PropNamer& nameOfProp;
-    int place; // among the options
+    int place; // the option's index
     int value;
     std::string& text;
 
@@ -63,7 +63,7 @@ struct OptionEstimate {
             text.replace(found, word.size(), by.toText());
     }
 
-    /** False for placeholders of formulas. */
+    /** Fills in the prop, its count or the chance of raising a tax. Returns false for any other placeholder. */
     bool fillTaxNeeds(const std::string& placeholder)
     {
         const auto hours = std::to_string(value) + "h";
@@ -129,7 +129,8 @@ std::vector<std::string> gensOperationTable::caculateSpending(
 
     const bool raisesTax = !operation->taxFormulas.formulaDesc.empty() && canRaiseTax(data);
     const OperationFormulas& formulas = raisesTax ? operation->taxFormulas : *operation;
-    const bool endsOpen = logicName == logicNameOf(genListEventType::GenOrder_rest); // "until he is fresh"
+    // Its last option has no fixed time.
+    const bool endsOpen = logicName == logicNameOf(genListEventType::GenOrder_rest);
     for (std::size_t place = 0; place + endsOpen < options.size(); ++place) {
         OptionEstimate estimate { logicName, formulas, data, actor, nameOfProp, int(place),
             operation->candidateValue[place], options[place] };

@@ -6,7 +6,10 @@
 
 namespace game {
 
-/** The keys of the orders that generals can be given. */
+/**
+ * The keys of the orders for generals. Pinyin: diebao is spying, zhaomu enlisting, youhuo tempting, zhemo tormenting,
+ * zheru humiliating, lingru torturing, chusi executing, wokou a pirate.
+ */
 namespace genListEventType {
 constexpr auto GenOrder_hr = "hr";
 constexpr auto GenOrder_hr_back = "hrback";
@@ -65,13 +68,13 @@ constexpr auto GenOrder_appointcancel = "appointcancel";
 constexpr auto GenList_BatchSearchGen = "searchGen";
 constexpr auto GenList_BatchMove = "batchMove";
 constexpr auto acceptNewMsg
-    = "acceptnewmsg"; // no order but a notice, with the `gid` of a general who has a new message
+    = "acceptnewmsg"; // a notice, with the `gid` of a general who has a new message
 constexpr auto singlePK = "singlePK";
 constexpr auto trySinglePK = "trySinglePK";
-constexpr auto domestication = "domestication "; // the blank belongs to it
+constexpr auto domestication = "domestication "; // the trailing space is intended
 }
 
-/** The name under which the order of this key runs. */
+/** The logic name of the order with this key. */
 inline std::string logicNameOf(const std::string& key) { return BaseCfg::perFixDictKey + key; }
 
 }

@@ -16,7 +16,7 @@ std::string orderFontTag(int size)
         + "\" color=\"#FFFFFF\">";
 }
 
-/** The pieces of one option stand together in one small font. */
+/** Wraps the pieces in one font tag of a small size. */
 OperationFormulas inSmallFont(OperationFormulas formulas)
 {
     formulas.formulaDesc.front().insert(0, orderFontTag(20));
@@ -61,7 +61,7 @@ OperationOptions twoWays(const char* firstKey, const char* secondKey)
     return { { LanguageInfo::text(firstKey), LanguageInfo::text(secondKey) }, { 0, 1 } };
 }
 
-/** Fills one row of the table, in a chain of calls. */
+/** A builder for one row of the table. */
 struct OperationRow {
     Operation& operation;
 
@@ -98,7 +98,9 @@ public:
     std::map<std::string, Operation> rows;
 
 private:
-    /** The text is that of "genList_order_<word>_desc", and so is the title unless it has a key of its own. */
+    /**
+     * The text's key is "genList_order_<word>_desc"; the title's is `titleKey`, or else "genList_order_<word>_title".
+     */
     OperationRow add(const char* order, const std::string& word, const char* titleKey = nullptr)
     {
         auto& operation = rows[logicNameOf(order)];
@@ -116,7 +118,7 @@ private:
 
         auto rests = timeOptions({ 120, 300, 600, 1200 }, "time_minutes", 60);
         rests.candidateDesc.push_back(LanguageInfo::text("genList_order_rest_op"));
-        rests.candidateValue.push_back(99999); // until he is fresh
+        rests.candidateValue.push_back(99999); // until life is full
         add(GenOrder_rest, "rest")
             .offers(rests, 4)
             .computes("w1", { { "getLife" }, { { option } }, { "(getLife体力)" } });
@@ -197,7 +199,7 @@ private:
             .offers(priceOptions({ 500, 1000, -20, -50, -99 }))
             .computes("w300", { { "rate00", "rate01" }, { { option, loyalty } }, { "(成功概率约rate%)" } });
 
-        // The order "youhuo" has formulas only to bring them along for its second box, that of the inducements.
+        // The order "youhuo" has these formulas only so that its second box, the one for inducements, can use them.
         const OperationFormulas bribe { { "rate1" }, { { option, baseLoyalty } }, { "(成功概率约rate1%)" } };
         add(GenOrder_inducements, "inducements").offers(priceOptions({ -1, -5, -20, -50 })).computes("w300", bribe);
         add(GenOrder_youhuo, "youhuo", "genList_expButsName_youhuo")

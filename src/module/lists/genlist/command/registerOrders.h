@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** Names the commands and proxies that carry out orders to the class table. */
+/** Adds the commands and proxies that carry out orders to the class table. */
 void registerOrders();
 
 }

@@ -9,8 +9,8 @@ namespace game::CfgGenListItem {
 namespace {
 
 struct ColumnRow {
-    std::string name; // the end of its title's key
-    std::string dbIndex; // the property of a row
+    std::string name; // suffix of its title's key
+    std::string dbIndex; // the label for `genDB::text`
     double widthRatio;
     GenSort sort;
     double titleRatio = 0; // for a title that is wider than its cells

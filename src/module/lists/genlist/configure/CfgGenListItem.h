@@ -30,11 +30,11 @@ inline constexpr std::array column_Arr_defaultBySort { headSp, genName, master, 
 inline constexpr std::array title_Arr_defaultBySort { genName, master, cityName, mer, curCombatPower, maxCombatPower,
     life, loyalty, status };
 
-/** Where the grid shows a column; -1 when it doesn't. */
+/** The column's position in the grid; -1 if it is not shown. */
 int getClumnByIndexVal(int index);
 /** What a tap on a column's title sorts by. */
 GenSort sortOf(int index);
-/** The position of the title that sorts so; -1 for none. */
+/** The position of the title with this sort; -1 for none. */
 int titleOf(GenSort sort);
 
 std::vector<DGColumn> columns();

@@ -4,7 +4,7 @@ namespace game {
 
 /** The notices of the list of generals. */
 namespace GenListEventType {
-constexpr auto LogicProcessController = "logicprocesscontroller"; // the start of an order, and every answer within it
+constexpr auto LogicProcessController = "logicprocesscontroller"; // starts an order, or carries an answer to it
 constexpr auto CloseController = "cmdgenlistclose"; // hides the list, or opens it again
 }
 

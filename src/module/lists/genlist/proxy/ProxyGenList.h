@@ -6,8 +6,8 @@
 namespace game {
 
 /**
- * Sends every order for a general to the game server. Generals are named by their keys, "g7". Money below zero is
- * ingots. With `hide` the server keeps its message out of the acts. Nothing is sent for arguments that make no sense.
+ * Sends the orders for generals to the game server. Generals are passed by key, such as "g7". Negative money is ingots.
+ * With `hide`, the server puts its message into "hideAct" instead of the acts. Nothing is sent for invalid arguments.
  */
 class ProxyGenList final : public CProxy {
 public:
@@ -33,12 +33,12 @@ public:
     static constexpr int Work_GiveLessons = 110;
     static constexpr int Work_BuildingBridges = 111;
 
-    // What one general does to another.
-    static constexpr int Atype_alienate = 0; // lowers his loyalty
-    static constexpr int Atype_zhaomu = 1; // enlists a free one
-    static constexpr int Atype_amnesty = 2; // wins him from another lord
+    // The kinds of `DoActToGen`.
+    static constexpr int Atype_alienate = 0; // lowers the target's loyalty
+    static constexpr int Atype_zhaomu = 1; // enlists a free general
+    static constexpr int Atype_amnesty = 2; // recruits another lord's general
 
-    // What is done to a prisoner.
+    // The kinds of `DoActToCellGen`, which acts on a prisoner.
     static constexpr int Cell_Atype_amnesty = 0;
     static constexpr int Cell_Atype_inducements = 1;
     static constexpr int Cell_Atype_zheru = 2; // humiliation
@@ -49,13 +49,13 @@ public:
 
     /** Empty for work that can't be ordered in a batch. */
     static std::string getWorkName(int workType);
-    /** The fields of the last message among acts, "msg" being the first; none when there is no message. */
+    /** The fields of the last "msg" act, starting with "msg"; empty if there is no such act. */
     static std::vector<std::string> lastMessage(const Value& acts);
 
-    /** Hands in finished work; else speeds it up for so many ingots, or stops it. */
+    /** Hands in finished work. Unfinished work is sped up for `accelerate` ingots or, with 0, stopped. */
     void FinishWork(
         const std::string& gid, bool finished = false, int accelerate = 0, bool hide = false, bool progress = true);
-    /** `ability` lists the new attack, defence, speed and most life. */
+    /** `ability` lists the new attack, defence, speed and maximum life. */
     void AllocatedProperty(
         const std::string& gid, const Value& ability, bool hide = false, bool progress = true, int dou = 0);
     void HrReward(const std::string& gid, int money);
@@ -81,7 +81,7 @@ public:
     void DoActToGen(const std::string& gid, const std::string& agid, int money, const std::string& auid, int atype);
     void DoActToRescue(
         const std::string& gid, const std::string& sgid, const std::string& scityid, const std::string& suid);
-    /** The tamer is named by his number alone. */
+    /** `number` is the tamer's id, without the "g". */
     void DomesticationGen(const std::string& target, const std::string& number);
 
     void DoActToCellGen(const std::string& gid, int dotype, int money = 0, int killType = -1);
@@ -91,7 +91,7 @@ private:
     using FollowUp = void (ProxyGenList::*)(const Value& reply);
 
     void practise(const std::string& gid, int workType, int hours, bool hide, bool progress);
-    /** Adds the general, and sends nothing without one. */
+    /** Adds `gid` to the fields; sends nothing if it is empty. */
     void order(int type, const std::string& gid, std::vector<Field> fields = {}, bool hide = false,
         bool progress = true, FollowUp followUp = &ProxyGenList::passTipOn);
     void request(int type, const Value& info, bool progress, FollowUp followUp);

@@ -6,12 +6,12 @@
 
 namespace game {
 
-/** Holds what the server says about single generals, until the list shows it on their rows. */
+/** Holds the server's messages about individual generals until the list shows them on their rows. */
 class ProxyGensTipLine final : public CProxy {
 public:
-    /** Kept only for the player's own generals ("-1"), and only while the list shows. */
+    /** Stores the message only for the player's own generals (uid "-1"), and only while the list is shown. */
     void pushMsg(const std::string& uid, const std::string& gid, const std::string& tip);
-    /** Takes the newest one out. */
+    /** Removes and returns the newest message. */
     std::optional<std::string> getOneMsg(const std::string& gid);
     bool isMsg(const std::string& gid) const;
     void clearMsg() { tips.clear(); }

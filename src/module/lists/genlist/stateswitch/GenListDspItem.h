@@ -7,17 +7,20 @@
 
 namespace game {
 
-/** What warns of generals that the player picks, and describes his choice. */
+/** Selects the warnings and the cost text that are shown while the player picks generals. */
 enum class GenSelectRule { none, SelectFightGens, SelectFightGensToOthers };
 
-/** Which generals the list shows, and what the player may do there. Ids of generals have no "g"; keys have it. */
+/**
+ * The options of the list of generals, called its "opening": which generals it shows, and what the player may do there.
+ * A general's id is a number; his key is that number after a "g".
+ */
 struct GenListStyle {
-    // The opener hears { startUid, param, selectGens (ids), data { cityID } } of a choice, and { param } of a close.
+    // The opener is sent { startUid, param, selectGens (ids), data { cityID } } for a pick, and { param } for a close.
     std::string openerModuleName = {};
     std::string openerCommandName = {};
     Value openerParamsArr = {}; // comes back as `param`
 
-    std::string UID = {}; // whose generals
+    std::string UID = {}; // the lord whose generals are listed
 
     bool switch_hideWorking = false;
     bool switch_hideNoWorking = false;
@@ -26,12 +29,12 @@ struct GenListStyle {
     bool switch_hideGirl = false;
     bool switch_hideBoy = false;
     bool switch_hideHasLieutenant = false;
-    int switch_hideGenLowerLevel = 0; // the lowest stored level that shows
+    int switch_hideGenLowerLevel = 0; // the lowest stored level that is shown
     bool switch_hideMyGenInJail = false;
-    bool switch_hideAppoint = true; // those who hold a post of their own city
-    static constexpr bool switch_hideHiddenOpposition = true; // free generals whom nobody has found yet
+    bool switch_hideAppoint = true; // hides holders of a post in an own city
+    static constexpr bool switch_hideHiddenOpposition = true; // hides free generals not yet discovered
 
-    // Each of these lists filters only when it holds something.
+    // Each of these filters is off while it is empty.
     Value switch_showTheseGens = {}; // keys
     Value switch_showTheseConfGens = {}; // ids of rows in the table of generals
     Value switch_showByQuality = list();
@@ -42,16 +45,16 @@ struct GenListStyle {
     Value switch_hideGensById = {};
     Value switch_hideGensByConfId = {};
 
-    int control_selectMaxGensNum = 0; // 0: the player only looks
+    int control_selectMaxGensNum = 0; // 0: no selection; a tap opens the action bar
     bool control_isCloseAfterSelectGens = true;
-    Value control_defalutSelectGens = {}; // ids of those who are selected at first
+    Value control_defalutSelectGens = {}; // ids of the generals who are preselected
     Value control_noDoGens = {}; // by a general's key, the reason why he can't be selected
-    Value control_noDoGensTip = {}; // by reason, its text
+    Value control_noDoGensTip = {}; // the text of each reason
     std::string control_selectGensTip = {}; // "@maxDspGens@" becomes the number of rows
-    std::string control_noSelectGensTip = {}; // when there is nobody to show
-    std::string control_saveGensNumToCookieKey = {}; // under it, the store remembers that the generals have become many
+    std::string control_noSelectGensTip = {}; // shown if no general passes the filters
+    std::string control_saveGensNumToCookieKey = {}; // store key for the one-time hint about many generals
     int control_curPage = 0;
-    double control_scrollH = 0; // the list writes it back; 0 at the top, less further down
+    double control_scrollH = 0; // scroll offset, 0 or negative; the list updates it
     bool control_showBatchPayToBut = false;
     bool control_showBatchRest = false;
     bool control_showBatchPractice = false;
@@ -59,18 +62,18 @@ struct GenListStyle {
     bool control_showQuickRest = false;
     GenSelectRule control_selectClass = GenSelectRule::none;
 
-    // The list writes the player's choice back.
+    // The list updates these when the player sorts.
     bool sort_IsDescending = true;
     GenSort sort_SortPowClass = GenSort::csort_ByStatus;
-    std::string sort_SaveKey = {}; // under it, the store remembers how the player sorts
+    std::string sort_SaveKey = {}; // the key under which the local store keeps the sort
     std::string fixCityID = {}; // the city that csort_BySameCity favours
 
     bool isSelecting() const { return control_selectMaxGensNum > 0; }
-    /** The player's own generals are listed. */
+    /** True if the player's own generals are listed. */
     bool isOwnList() const;
 };
 
-/** One opening of the list of generals. */
+/** One set of options for the list of generals. */
 class GenListDspItem final : public Object, public GenListStyle {
 public:
     static constexpr bool Open = true;
@@ -80,7 +83,7 @@ public:
     GenListDspItem() { clearStyle(); }
 
     void clearStyle();
-    /** Its lists and maps are its own. */
+    /** A deep copy. */
     Ref<GenListDspItem> clone() const;
 };
 

@@ -8,7 +8,7 @@ namespace game {
 enum class GenSort {
     none,
     csort_ByStatus,
-    csort_ByAttStatus, // by the place in the city's defence
+    csort_ByAttStatus, // by position in the city's defence
     csort_ByLevel,
     csort_ByCurCombatPower,
     csort_ByMaxCombatPower,
@@ -20,12 +20,12 @@ enum class GenSort {
     csort_ByMer,
     csort_ByMaster,
     csort_ByCity,
-    csort_BySameCity, // those in the city `fixCityID` of the opening first
+    csort_BySameCity, // generals in the city `fixCityID` first
 };
 
 /** The name under which the local store keeps a sort. */
 std::string storedNameOf(GenSort sort);
-/** The sort by status for a name that no sort has. */
+/** Returns the sort by status for an unknown name. */
 GenSort genSortNamed(const std::string& storedName);
 
 }

@@ -10,7 +10,7 @@ GenListDspItem& switchGenDisplay::getItem()
         spare.push_back(make<GenListDspItem>());
     item = spare.back();
     spare.pop_back();
-    item->clearStyle(); // another player may have logged in since it was put by
+    item->clearStyle(); // another player may have logged in since it was stored
     return *item;
 }
 

@@ -9,20 +9,20 @@
 namespace game {
 
 /**
- * Holds the opening of the list of generals. Whoever opens the list takes the item, clears it and fills it. For a
- * choice in between, an order keeps `curItem`, calls `emptyItem`, and brings the kept one back by `replaceItem`.
+ * Holds the options of the list of generals. To open the list, get the item, clear it and fill it. For a temporary
+ * pick, an order saves `curItem`, calls `emptyItem`, and later restores the saved item with `replaceItem`.
  */
 class switchGenDisplay final : public ISwitch {
 public:
     static switchGenDisplay& getInstance() { return single<switchGenDisplay>(); }
 
-    /** Without a current item, a cleared one becomes current. */
+    /** Returns the current item, after creating a cleared one if there is none. */
     GenListDspItem& getItem();
     Object& getStyleItem() override { return getItem(); }
     Ref<GenListDspItem> curItem() const { return item; }
-    /** The item that was current is cleared and used again later. Nothing happens without an item. */
+    /** The previous item is cleared and kept for reuse. A null argument is ignored. */
     void replaceItem(const Ref<GenListDspItem>& other);
-    /** Leaves the current item as it is to whoever holds it. */
+    /** Drops the current item without clearing it. */
     void emptyItem() { item = nullptr; }
     void clearStyle() override;
 

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 struct PracticeChoice {
-    const char* label; // the end of its key
+    const char* label; // suffix of the label's key
     BatchPractice::ShowType showType;
     int workType;
 };

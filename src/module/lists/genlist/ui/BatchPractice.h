@@ -11,7 +11,7 @@ public:
     static constexpr int cancelled = -1;
     enum ShowType { forBoth = -1, forOfficers, forOfficials };
 
-    /** The call-back gets the type of the work, or `cancelled` for a tap beside the buttons. */
+    /** The callback gets the work type, or `cancelled` for a tap outside the buttons. */
     BatchPractice(ShowType showType, const Handler<int>& selectCallBack);
 
 private:

@@ -311,7 +311,7 @@ void GenList::RefreshGensDataByID(const std::string& key, const std::string& pro
     data.Data_Gens = playerData("2.gens", opening().UID).otherwise(data.Data_Gens);
     row->setGenDataObj(data.Data_Gens[key]);
     if (expandButs && expandButs->genData() == row && (property == "workType" || property == "unem"))
-        onCallBackExpandButs(); // its orders no longer fit him
+        onCallBackExpandButs(); // the bar's orders no longer apply
     if (property == "urplus")
         drawMarks(*row);
     if (const auto column = columnShowing(property))

@@ -13,7 +13,9 @@
 
 namespace game {
 
-/** The list of one lord's generals. As `switchGenDisplay` says, the player gives them orders or picks some of them. */
+/**
+ * The list of one lord's generals. Depending on `switchGenDisplay`, the player gives them orders or picks some of them.
+ */
 class GenList final : public CUi {
 public:
     static GenList& getInstance() { return single<GenList>(); }
@@ -24,10 +26,10 @@ public:
     void wakeup() override;
     void refresh() override;
 
-    /** Checks an order and starts it. The payload is a general's row, the order's data, or nothing. */
+    /** Checks an order and starts it. The payload is a general's row (`genDB`), the order's data, or absent. */
     void noticeServer(const std::string& logicName, const Value& payload = {});
 
-    // What it shows.
+    // The listed rows, in display order.
     const GenRows& rows() const { return extractAllGenDBDataArr; }
     ListGrid& grid() const { return *listGrid; }
 
@@ -55,7 +57,7 @@ private:
     GenRows pageRows() const;
     Ref<genDB> rowOf(const std::string& key) const;
 
-    // News.
+    // Notices.
     void dataChange(const NoticeData& change);
     void DeleteData(const NoticeEvent& notice);
     void RefreshGensDataByID(const std::string& key, const std::string& property);
@@ -89,16 +91,16 @@ private:
     Ref<PressTracker> presses;
     Ref<GenCellArt> art;
     Ref<ListGrid> listGrid;
-    Ref<Sprite> veils; // over those who can't be chosen
+    Ref<Sprite> veils; // grey overlays on rows that can't be selected
     Ref<RowMessages> messages;
     Ref<headerContain> titleDsp;
     Ref<GenListFooter> footer;
     Ref<DisplayObject> closeBut;
-    Ref<genExpandButs> expandButs; // made when the player first only looks
-    Ref<BatchPractice> practicePanel; // while it shows
+    Ref<genExpandButs> expandButs; // created when the list first opens without a selection
+    Ref<BatchPractice> practicePanel; // null while it is not shown
     Ref<ProxyGensTipLine> proxyGensTipLine;
 
-    GenRows extractAllGenDBDataArr; // empty from a refresh, a choice or a close until the next drawing
+    GenRows extractAllGenDBDataArr; // empty from a refresh, a pick or a close until the next drawing
     GenRows selectedItems;
 };
 

@@ -7,7 +7,9 @@
 
 namespace game {
 
-/** The line under the list of generals: a tip, and the buttons that the opening asks for. The list tells it of taps. */
+/**
+ * The footer of the list of generals: a tip, and the buttons that the list's options enable. The list handles its taps.
+ */
 class GenListFooter final : public Sprite {
 public:
     enum Button { sure, autoSelect, allSelect, BatchPayTo, BatchRest, BatchPractice, QuickRest, BanquetMinisters };

@@ -196,7 +196,7 @@ void GenList::close()
 
 void GenList::answerOpener(const Value& body)
 {
-    const GenListStyle asked = opening(); // the opener may fill it anew
+    const GenListStyle asked = opening(); // a copy, as the opener may change the options
     SetNotice(asked.openerModuleName, asked.openerCommandName, body);
     if (asked.control_isCloseAfterSelectGens)
         SetNotice(ModuleName::genList, GenListEventType::CloseController,

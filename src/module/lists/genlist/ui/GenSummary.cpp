@@ -16,7 +16,7 @@ namespace {
 constexpr Rectangle portraitInside { 1, 1, 106, 106 };
 
 struct StatusIcon {
-    std::string art; // the end of its name
+    std::string art; // suffix of the art's name
     bool isFilled;
 };
 

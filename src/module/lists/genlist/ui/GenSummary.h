@@ -6,14 +6,16 @@
 
 namespace game {
 
-/** What the action bar tells of a general: portrait, name, figures, equipment and retinue. 0 is the bottom of his row.
+/**
+ * The action bar's summary of a general: portrait, name, figures, equipment and followers. y = 0 is the bottom of his
+ * row.
  */
 class GenSummary final : public Sprite {
 public:
     explicit GenSummary(const Ref<GenCellArt>& art);
 
     void show(const Ref<genDB>& general);
-    /** A portrait that is still loading will not show. */
+    /** Drops the row, and cancels the loading of its portrait. */
     void forget();
 
 private:

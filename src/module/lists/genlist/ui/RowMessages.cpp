@@ -8,14 +8,14 @@ namespace game {
 
 namespace {
 
-constexpr int rowMessageLeft = 100; // the portrait stays in sight
+constexpr int rowMessageLeft = 100; // leaves the portrait visible
 constexpr double rowMessageMilliseconds = 3000;
 
 std::string rowMessageName(const std::string& key, bool isFromServer) { return isFromServer ? key : "select" + key; }
 
 }
 
-/** Has its own timer, which does nothing once the message was taken down. */
+/** One message with its own timer, which does nothing once the message has been removed. */
 class RowMessages::Message final : public Sprite {
 public:
     Message(const std::string& key, const Handler<>& onEnd)

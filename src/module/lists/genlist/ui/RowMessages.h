@@ -6,19 +6,21 @@
 
 namespace game {
 
-/** Short texts that lie over the rows of single generals for three seconds. Generals are told by their keys. */
+/** Short messages that cover the rows of individual generals for three seconds. Generals are passed by key. */
 class RowMessages final : public Sprite {
 public:
-    /** `slotOf` tells where a general stands on the page, or -1. */
+    /** `slotOf` returns a general's slot on the page, or -1. */
     RowMessages(int width, int rowH, const Ref<ProxyGensTipLine>& queue, std::function<int(const std::string&)> slotOf);
 
-    /** Takes the server's message off his row, and shows the next one. That is lost when he is not on the page. */
+    /**
+     * Replaces the server's message on a general's row with the next one, which is dropped if he is not on the page.
+     */
     void showNextGidMsg(const std::string& key);
-    /** Shows a remark on the choice of a general; an empty one is none. */
+    /** Shows a remark about selecting a general. An empty text is ignored. */
     void showGenMsgOnRow(const std::string& text, const std::string& key);
-    /** A tap on a row with a message goes to the message. False for a row without one. */
+    /** Dismisses the message on a tapped row. Returns false if the row has none. */
     bool takeTap(const std::string& key);
-    /** Moves the messages after their generals, and takes down those whose generals have left the page. */
+    /** Moves the messages to their generals' current rows, and removes those whose generals are not on the page. */
     void refreshCurTipPos();
 
 private:

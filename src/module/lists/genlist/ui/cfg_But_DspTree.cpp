@@ -105,7 +105,7 @@ Category categoryInOwnCity(const genDB& row)
     return row.holdsPost() ? FIEL_APPOINT : FIEL_MYFREE;
 }
 
-/** He follows the ruler of a city of legend, and nobody can win him over. */
+/** True if the general serves the ruler of a legendary city; such generals can't be recruited. */
 bool guardsLegendaryCity(const Value& general, const Value& city)
 {
     const auto cities = GenListData::getInstance().Data_PubInfo["unofficialHistoryCitys"].items();

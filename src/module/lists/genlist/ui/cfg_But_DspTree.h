@@ -15,7 +15,7 @@ enum Category {
     FIEL_NOTMYANDNOTMYCITY = 5, // serves another lord
     FIEL_MYINJAILIN = 7, // the player's own, in another lord's jail
     FIEL_MYHR = 100,
-    FIEL_MYPRACTICE = 101, // the second level of buttons
+    FIEL_MYPRACTICE = 101, // the submenu of practices
     FIEL_DETAIL = 10000,
     FIEL_APPOINT = 20000, // holds a post of his city
 };
@@ -25,17 +25,17 @@ enum class Back { red, green, blue, pale };
 struct Button {
     std::string name;
     Category pow;
-    int showPower; // the lowest stands leftmost
-    std::string key; // of its order
-    std::string label; // the key of its text; without one it is the arrow that leads back
+    int showPower; // buttons are sorted by it, lowest on the left
+    std::string key; // the order's key
+    std::string label; // the text's key; empty for the back arrow
     Back back;
     bool (*showFun)(const genDB&) = nullptr;
 };
 
 Category categoryOf(const genDB& row);
-/** From the left. */
+/** The buttons, from left to right. */
 std::vector<const Button*> buttonsFor(const genDB& row, Category category);
-/** { title, desc, moreUrl }, or nothing. */
+/** { title, desc, moreUrl }, or absent for a category without help. */
 Value helpFor(Category category);
 
 }

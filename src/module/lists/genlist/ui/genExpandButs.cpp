@@ -19,7 +19,7 @@ Filters filtersOfBack(cfg_But_DspTree::Back back)
     return back == green ? tint::green() : back == blue ? tint::blue() : back == pale ? tint::pale() : Filters();
 }
 
-/** A yellow text on a part of the tip's back. */
+/** A yellow text on the tip's background, which is scaled horizontally by `backShare`. */
 Ref<Picture> barTip(const std::string& text, double backShare, int textOffset)
 {
     constexpr double tipBackSX = 0.7;
@@ -63,7 +63,7 @@ void genExpandButs::addBands()
         mainContain->add(band);
         return band;
     };
-    const double width = W, statusWidth = 125; // the row's status stays in sight
+    const double width = W, statusWidth = 125; // leaves the row's status visible
     const auto bar = make<Picture>(W, H, false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
     BaseFun::drawInto(bar, BaseFun::GetObjByClassName("CDsp_Spr_SelectBar"), { 0, 0, width, H });
     const auto plain = make<Picture>(1, 1, false, selectedRowColor);
@@ -164,7 +164,7 @@ void genExpandButs::onClickDisplayDict(const std::string& key, TouchEvent& event
     if (key == genListEventType::GenOrder_practice_back)
         return showButsByPow(cfg_But_DspTree::FIEL_MYFREE);
     if (key != genListEventType::GenOrder_practice) {
-        const auto general = row; // closing forgets him
+        const auto general = row; // closing the bar resets `row`
         callBackResult();
         return onOrder(logicNameOf(key), general);
     }

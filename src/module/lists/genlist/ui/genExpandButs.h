@@ -8,22 +8,22 @@
 
 namespace game {
 
-/** The action bar: it opens around a general's row, tells of him and offers the orders that he can be given. */
+/** The action bar. It opens around a general's row, with his summary and the orders that he can be given. */
 class genExpandButs final : public BasePatterns {
 public:
-    static constexpr int H = 65; // of each of its three bands
+    static constexpr int H = 65; // the height of each of its three bands
     static constexpr std::uint32_t selectedRowColor = 0xFF662E2E;
 
     explicit genExpandButs(const Ref<GenCellArt>& art);
 
-    Handler<> callBackResult; // the bar is to be closed
-    Handler<const std::string&, const Value&> onOrder; // with the logic name, and the row or the help's texts
+    Handler<> callBackResult; // asks the owner to close the bar
+    Handler<const std::string&, const Value&> onOrder; // called with the logic name, and the row or the help's texts
 
-    /** `mainContainY` is where his row ends on the screen. */
+    /** `mainContainY` is the y of the row's lower edge on the stage. */
     void show(const Ref<genDB>& general, int mainContainY);
     void forget();
     const Ref<genDB>& genData() const { return row; }
-    /** It stays when the bar has closed. */
+    /** The category shown last; still valid after the bar has closed. */
     cfg_But_DspTree::Category curVisiblePow() const { return category; }
 
 private:
@@ -46,7 +46,7 @@ private:
     const Ref<cutClock> cutclock = make<cutClock>(clock);
     const Ref<Bitmap> msgTipBm = make<Bitmap>();
     const Ref<Bitmap> appointTipBm = make<Bitmap>();
-    std::map<std::string, Ref<DisplayObject>> GdisplayDictionary; // the buttons that were made so far, by their row
+    std::map<std::string, Ref<DisplayObject>> GdisplayDictionary; // cached buttons, by name
     Ref<genDB> row;
     cfg_But_DspTree::Category category = cfg_But_DspTree::FIEL_NONE;
 };

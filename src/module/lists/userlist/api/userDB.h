@@ -14,7 +14,7 @@ enum { head, nickName, gen = 3, gainPower, honor = 6, nationalPower, userGroup }
 /** One lord of the list. */
 class userDB final : public WordedRow {
 public:
-    /** `place` is his among the records of his kind. */
+    /** `place` is the lord's index among the records of his kind. */
     userDB(const Value& lord, UserListItem::Type kind, int place);
 
     Words wordsOf(int column) const override;

@@ -5,14 +5,14 @@
 
 namespace game {
 
-/** Opens and closes the list of players, and decides and confirms what the player orders there. */
+/** Opens and closes the list of players, and checks, confirms and sends the actions of its action bar. */
 class CmdUserList final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
 
-    /** How many of these moments, in seconds, lie in a month of today's name. */
+    /** How many of these times, in seconds, fall in the current calendar month of any year. */
     static int GetCurseTimes(const Value& times);
-    /** The world menu goes back to the list that was chosen before. */
+    /** Resets the world menu to the list that was selected before. */
     static void restoreMenuChoice();
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 struct UserColumnEntry {
     int column;
-    const char* title; // the end of its key
+    const char* title; // suffix of the title's key
     double widthRatio;
     const char* helpClassName = "";
 };
@@ -64,7 +64,7 @@ std::vector<HeaderRender::Title> CfgUserListItem::titles()
             .widthRatio = entry.widthRatio,
             .helpBut = entry.helpClassName });
     auto& name = all.front();
-    name.widthRatio = 0.2771; // also over the heads
+    name.widthRatio = 0.2771; // also spans the head column
     name.labelOffX = static_cast<int>(ConstInfo::getInstance().STAGEW * name.widthRatio * 0.5865);
     name.restsDescending = true;
     name.buttonRatio = 0.66;

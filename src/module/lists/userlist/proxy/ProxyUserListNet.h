@@ -18,7 +18,7 @@ public:
     void LoadEnemyData(const std::string& uid, const Value& paths);
     void Getindiearea(AreaChange dtype);
 
-    /** A list is on its way, maybe for a screen that has been closed since. */
+    /** True while a request for a list is pending, even one from before the screen was closed. */
     bool awaitsList() const;
 
 private:

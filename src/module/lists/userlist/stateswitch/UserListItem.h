@@ -8,22 +8,22 @@
 
 namespace game {
 
-/** One opening of the list of players. */
+/** The options with which the list of players opens. */
 class UserListItem final : public Object {
 public:
-    /** The kinds of lists, as places of their bits in `userType`. */
+    /** The kinds of lists. Each is a bit position in `userType`. */
     enum Type {
-        Type_My, // who rules in the player's own territory
+        Type_My, // lords in the player's own territory
         Type_Ace,
-        Type_Care, // whom the player follows
+        Type_Care, // lords whom the player follows
         Type_Enemy,
         Type_Fans,
-        Type_Strategy, // on whom the player has intelligence
+        Type_Strategy, // lords whom the player has spied on
         Type_Group, // enemies of the player's guild
         Type_LifeAndDeath,
     };
 
-    std::string UID; // whose lists
+    std::string UID; // the lord whose lists are shown
     std::uint32_t userType = 0;
     std::string noUserTipPicUrl; // a picture for an empty list
     bool sort_IsDescending = true; // by rank, or by the time when a lord was added

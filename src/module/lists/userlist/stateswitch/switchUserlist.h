@@ -9,7 +9,7 @@ class switchUserlist final : public Object {
 public:
     static switchUserlist& getInstance() { return single<switchUserlist>(); }
 
-    Ref<UserListItem> curItem; // what the list shows, or has shown last
+    Ref<UserListItem> curItem; // the current or most recent options
 
 private:
     OnlyOne<switchUserlist> onlyOne { "switchUserlist Singleton already constructed!" };

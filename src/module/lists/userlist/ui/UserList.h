@@ -12,7 +12,7 @@
 
 namespace game {
 
-/** Other lords, of the kinds that the opening names. */
+/** The list of other lords, of the kinds that `switchUserlist` selects. */
 class UserList final : public CUi {
 public:
     static UserList& getInstance() { return single<UserList>(); }
@@ -21,7 +21,7 @@ public:
     void release() override;
     void refresh() override;
 
-    /** Asks for the next thing that is missing, or shows the list. Each answer calls it again. */
+    /** Requests the next missing data, or shows the list if none is missing. Called again after each reply. */
     void refreshUI();
 
 private:
@@ -30,7 +30,7 @@ private:
     bool mayBeListed();
     Source gatherRelations();
     Source gatherLists();
-    /** Orders something once in a refresh. */
+    /** Posts the order, at most once for each kind in a refresh. */
     Source await(int kind, const std::string& order, const Value& fields = {});
     void buildRows();
     void appendRelations(const Value& lords, UserListItem::Type kind, const Value& without = {});
@@ -52,10 +52,10 @@ private:
     const Ref<PictureLoads> loads = make<PictureLoads>();
     Ref<ListPage> page;
     Ref<Bitmap> emptyPicture;
-    std::map<int, Value> serverLists; // by kind; no list for one that has failed
-    std::set<int> asked; // kinds, in this refresh
+    std::map<int, Value> serverLists; // by kind; not a list if its request failed
+    std::set<int> asked; // the kinds requested in this refresh
     std::vector<Ref<userDB>> rows;
-    Value heldCurse; // the order's data, while the enemy's record is on its way
+    Value heldCurse; // the curse's data, while the enemy's record is loading
     bool isBarShown = false;
 };
 

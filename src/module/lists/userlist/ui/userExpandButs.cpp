@@ -25,7 +25,7 @@ struct LordsButton {
     Filters tint = {};
 };
 
-/** From the left. */
+/** The buttons, from left to right. */
 std::vector<LordsButton> buttonsFor(const userDB& lord)
 {
     using enum UserListItem::Type;

@@ -4,15 +4,15 @@
 
 namespace game {
 
-/** The bar under a lord's row, with what the player can do about him. It covers the stage. */
+/** The action bar under a lord's row. It catches the taps on the whole stage. */
 class userExpandButs final : public Sprite {
 public:
-    /** `top` is the row's lower edge. Orders come without their prefix; an empty one only closes the bar. */
+    /** `top` is the row's lower edge. `onOrder` gets an order without its prefix; an empty one only closes the bar. */
     userExpandButs(const userDB& lord, int top, const Handler<const std::string&>& onOrder);
 
 private:
     void addHead(const userDB& lord);
-    /** False when there are none for him. */
+    /** Returns false if this lord has no buttons. */
     bool addButtons(const userDB& lord);
     void addTip(const std::string& markup, Point shift);
     void press(const std::string& order, TouchEvent& touch);

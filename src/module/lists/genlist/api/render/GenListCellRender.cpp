@@ -43,7 +43,7 @@ bool deservesNextPost(const genDB& row)
     return row.meritForNextPost() != 0 && general["mer"].toInt() >= row.meritForNextPost();
 }
 
-/** The end of the key of his status; empty for none that can be told, and nothing while he works. */
+/** The suffix of his status text's key; "" if there is no text to show, and nullopt while he works. */
 std::optional<std::string> statusOf(const genDB& row)
 {
     const auto& general = row.genDataObj;
@@ -167,10 +167,10 @@ void GenListStatusCellRender::OnEnterFrame()
         page->draw(*art->workFinished, place, {});
         return emptyData();
     }
-    ratio = std::clamp(ratio, 0.01, 0.9); // it fills only when the work is due
+    ratio = std::clamp(ratio, 0.01, 0.9); // full only when the work is done
     const auto& bar = *art->workprogress;
     const double from = std::floor(bar.width * drawnRatio), to = std::floor(bar.width * ratio);
-    if (to > from || drawnRatio == 0) // else the page stays as it is, and the screen is not drawn anew
+    if (to > from || drawnRatio == 0) // an unchanged page avoids redrawing the screen
         page->draw(bar, place, { .clip = Rectangle { place.tx + from, place.ty, to - from + 1, double(bar.height) } });
     drawnRatio = ratio;
 }

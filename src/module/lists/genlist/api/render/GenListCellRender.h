@@ -29,7 +29,7 @@ private:
     std::map<int, Ref<Picture>> genTypeFieldCache;
 };
 
-/** A text with the outline that it needs on a picture. */
+/** A text with an outline, so that it is legible on a picture. */
 Ref<Picture> outlinedText(const std::string& plain, const TextFormat& format);
 /** White at 100, and redder the less loyal. */
 std::uint32_t loyaltyColor(int loyalty, int lowestStep);
@@ -43,7 +43,7 @@ private:
     std::uint32_t colorOf(const genDB& general) const;
 };
 
-/** What a general does; for work, with a bar that grows. */
+/** A general's status; for work, with a progress bar. */
 class GenListStatusCellRender final : public CellRender {
 public:
     explicit GenListStatusCellRender(const Ref<GenCellArt>& art)
@@ -64,7 +64,7 @@ private:
     double drawnRatio = 0;
 };
 
-/** A general's portrait with its labels, and left of it his place in the selection or the mark of his free points. */
+/** A general's portrait with its labels. To its left is his number in the selection, or the mark for free points. */
 class GenListHeadCellRender final : public CellRender {
 public:
     explicit GenListHeadCellRender(const Ref<GenCellArt>& art)

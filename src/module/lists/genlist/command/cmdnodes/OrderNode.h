@@ -14,47 +14,47 @@ namespace game {
 
 class ShowPicItem;
 
-/** What an order has collected so far. It can still be read when the order has been released. */
+/** A copy of the running order's state. It stays valid after the order has been released. */
 struct RunningOrder : structLogic {
     /** A field of the data that the order was started with. */
     Value operator[](const char* field) const { return data()[field]; }
     Value data() const { return datas[0]["data"]; }
     std::string gid() const { return data()["gid"].toText(); }
-    /** Whose generals the list showed, as the server wants it: "-1" for the player. */
+    /** The listed lord's uid in the server's form: "-1" for the player. */
     std::string lordForServer() const { return uid == ownUid() ? "-1" : uid; }
     /** Its row in the table of operations. */
     const Operation& row() const { return gensOperationTable::operationConditions().at(name); }
 
-    /** Which question the newest message answers, from 1. */
+    /** The number of answers so far, which is also the step that the newest message answers. */
     int step() const { return static_cast<int>(datas.size()) - 1; }
     Value answer() const { return datas[step()]; }
-    /** The option that was chosen in the box of that step, or else in the last one. */
+    /** The index of the option chosen at that step; 0 means the newest step. */
     int option(int atStep = 0) const { return datas[atStep ? atStep : step()]["optionsSltIndex"].toInt(); }
-    /** What that option is worth; 0 for one that was not offered. */
+    /** The value of the option chosen last; 0 if its index is out of range. */
     int valueOf(const OperationOptions& options) const;
     /** The key of the general who was picked at that step. */
     std::string picked(int atStep) const { return generalKey(datas[atStep]["selectGens"][0]); }
 };
 
-/** A message box whose answer comes back to the order. */
+/** A message box whose answer is sent to the order. */
 struct OrderQuestion {
     std::string text;
     std::string title = {};
     std::vector<std::string> options = {};
     int defaultSlt = 0;
-    std::string memoryKey = {}; // the option that was confirmed last under this key comes before the default
+    std::string memoryKey = {}; // the option last confirmed under this key replaces the default
     std::vector<std::string> buttons = {}; // cancel and confirm when empty
 
-    /** The box of a row of the table of operations. */
+    /** The message box for a row of the table of operations. */
     static OrderQuestion of(
         const Operation& row, const std::vector<std::string>& options = {}, const std::string& memoryKey = "");
-    /** Fills in each placeholder wherever it stands. */
+    /** Replaces every occurrence of the placeholder in the text. */
     OrderQuestion& with(const char* placeholder, const Value& value);
 };
 
 /**
- * Base of the nodes, with the steps that they share. A node keeps nothing between calls: it begins an order with a
- * question or a request, and goes on with each answer. By default the first answer is that of a box.
+ * Base of the nodes, with the steps that they share. A node has no state between calls: `begin` asks a question or
+ * sends a request, and `onAnswer` continues. By default `onAnswer` expects a message box's answer.
  */
 class OrderNode : public CmdLogicProcessController, public IGenListCmd {
 public:
@@ -63,46 +63,48 @@ public:
 protected:
     virtual void begin(const RunningOrder& order) = 0;
     virtual void onAnswer(const RunningOrder& order);
-    /** The order has been confirmed and released. */
+    /** Called after the order has been confirmed and released. */
     virtual void finish(const RunningOrder&) { }
 
-    /** Releases the order and calls `finish`, so that nothing which the request causes can reach it. */
+    /** Releases the order before calling `finish`, so that notices caused by the request can't reach the order. */
     void complete(const RunningOrder& order);
-    /** Ends the order, and gives the list back if the order has taken it. */
+    /** Ends the order, and restores the list if the order has replaced its options. */
     void abandon(const RunningOrder& order);
     void refuse(const std::string& text, const std::string& title = "");
 
-    // Each question has a test of its answer, which abandons the order unless it goes on.
+    // Each kind of question has a check of its answer, which abandons the order and returns false on a cancel.
     void ask(const OrderQuestion& question) const;
     bool isConfirmed(const RunningOrder& order) { return isConfirmed(order, leadsToShop(order)); }
     bool isConfirmed(const RunningOrder& order, bool firstButtonOpensShop);
     void remember(const std::string& memoryKey, int option) const;
 
-    /** The path is one below "res/showpic/". */
+    /** The path is relative to "res/showpic/". */
     void askWithPicture(const char* titleKey, const std::string& path) const;
     bool isPictureAccepted(const RunningOrder& order);
     static Ref<ShowPicItem> pictureMessage(const char* titleKey, const std::string& path);
     void show(const Ref<ShowPicItem>& picture) const;
 
-    /** Lets the player pick one of his own cities, or one of the others, on the map. */
+    /** Lets the player pick a city on the map: one of his own if `own`, else one of the others. */
     void askForCity(const RunningOrder& order, bool own, const char* noCityKey);
 
-    /** Puts the list's opening aside. The new one picks one serving general; it shows when the list is refreshed. */
+    /**
+     * Saves the list's options and returns new ones for picking one serving general. They apply at the next refresh.
+     */
     GenListDspItem& openPicker(const RunningOrder& order) const;
     void putListAside(const RunningOrder& order) const;
-    /** Has the list answer to the current order. */
+    /** Makes the list send its pick to the current order. */
     void beOpenerOf(GenListDspItem& item) const;
     static void offerOneServingGeneral(GenListDspItem& item);
     bool isPicked(const RunningOrder& order);
-    /** False when the order has put none aside. */
+    /** Restores the options that `putListAside` saved. Returns false if there are none. */
     bool putOpeningBack(const RunningOrder& order) const;
     void restoreList(const RunningOrder& order) const;
-    /** That there is no idle official for the work of that name. */
+    /** The message that there is no idle official for that work. */
     static std::string noOfficialTip(const std::string& workNameKey);
 
     /** A text with each placeholder replaced wherever it stands. */
     static std::string filled(std::string_view key, std::initializer_list<std::pair<const char*, Value>> placeholders);
-    // The two halves of a price.
+    // The amount and the currency of a cost.
     static Value amountOf(const Value& cost) { return std::abs(cost.toNumber()); }
     static std::string unitOf(const Value& cost) { return LanguageInfo::text(Cost::purse(cost.toNumber())); }
 

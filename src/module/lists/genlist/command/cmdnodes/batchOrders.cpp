@@ -81,16 +81,16 @@ class CmdBatchRest final : public BatchOpener {
         StartModule(ModuleName::batchList);
     }
 
-    /** The list is back by now, and knows who is still tired. */
+    /** The list of generals is shown again by now, and has the current life of each. */
     void batchList_CallBackFun()
     {
         GenList::getInstance().noticeServer(logicNameOf(genListEventType::GenList_BatchRest), record());
     }
 };
 
-/** The player picks generals among those that the list shows, and then the hours if the work has any. */
+/** The player picks generals from the list, and then the hours if the work offers a choice. */
 class CmdBatchPractices final : public BatchOpener {
-    /** Empty for work without a choice of hours. */
+    /** The logic name of the work's single order; empty for work without a choice of hours. */
     static std::string getKeyName(int workType)
     {
         using namespace genListEventType;

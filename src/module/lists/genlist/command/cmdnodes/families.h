@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Each file of nodes enters its own into the factory's table.
+// Each file of nodes adds its nodes to the factory's table.
 void addWorkOrders(GenListCmdFactory::NodeTable& table);
 void addPracticeOrders(GenListCmdFactory::NodeTable& table);
 void addPersuasionOrders(GenListCmdFactory::NodeTable& table);

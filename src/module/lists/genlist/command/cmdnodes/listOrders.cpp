@@ -1,4 +1,4 @@
-// Orders that serve the list itself, and the duel that is only offered.
+// Orders for the list itself (help, close), and the duel between generals, which has no request.
 #include "OrderNode.h"
 #include "families.h"
 #include "module/showPicture/ShowPicItem.h"
@@ -18,7 +18,7 @@ class CmdHelpHead final : public InstantOrderNode {
     void finish(const RunningOrder&) override { show(pictureMessage("genType_official", "help/help_genList.jpg")); }
 };
 
-/** Hides the list and tells its opener. */
+/** Hides the list and notifies its opener. */
 class CmdClose final : public OrderNode {
     void begin(const RunningOrder&) override
     {
@@ -32,7 +32,7 @@ class CmdClose final : public OrderNode {
     void onAnswer(const RunningOrder&) override { }
 };
 
-/** Asks for a duel or a sparring and for who fights it. The server has no request for either. */
+/** Asks the player to confirm a duel or a sparring, and to pick the fighter. The server has no request for either. */
 class CmdSinglePK final : public OrderNode {
     void begin(const RunningOrder& order) override
     {

@@ -1,4 +1,4 @@
-// A general's standing with the player: rewards, rank, lieutenants, posts and free points.
+// Orders that manage a general: rewards, rank, lieutenants, posts and free points.
 #include "OrderNode.h"
 #include "families.h"
 #include "module/allocatedproperty/stateswitch/allocated.h"
@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-/** Rewards him, which raises his loyalty. */
+/** Rewards a general, which raises his loyalty. */
 class CmdHrReword final : public OrderNode {
     static constexpr auto memoryKey = "HrReword";
 
@@ -28,7 +28,7 @@ class CmdHrReword final : public OrderNode {
     }
 };
 
-/** Raises him to the highest rank that his merit allows. */
+/** Promotes a general to the highest rank that his merit allows. */
 class CmdHrAppointment final : public OrderNode {
     // Higher ranks need this stored level, and the second chapter.
     static constexpr int highestEarlyRank = 40, levelOfHighRanks = 25;
@@ -60,7 +60,7 @@ class CmdHrAppointment final : public OrderNode {
     }
 };
 
-/** Lets him go from the player's service. */
+/** Dismisses a general from the player's service. */
 class CmdHrStepDown final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
@@ -100,7 +100,7 @@ class CmdBanquetMinisters final : public OrderNode {
     }
 };
 
-/** Takes him off his city's post. The first of two holders can't go without the second. */
+/** Removes a general from his city's post. The first of two holders can't be removed without the second. */
 class CmdCancelAppoint final : public OrderNode {
     static constexpr auto memoryKey = "CancelAppoint";
 
@@ -131,7 +131,7 @@ class CmdCancelAppoint final : public OrderNode {
     }
 };
 
-/** Has the player spend a general's free points. */
+/** Opens the screen on which the player spends a general's free points. */
 class CmdAllocatedProperty final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
@@ -165,7 +165,7 @@ class CmdDetails final : public OrderNode {
     void onAnswer(const RunningOrder&) override { }
 };
 
-/** Gives him a lieutenant of his city. */
+/** Gives a general a lieutenant from his city. */
 class CmdHrLieutenant final : public OrderNode {
     static constexpr int mostLevelsBelow = 10;
 

@@ -1,4 +1,4 @@
-// One of the player's generals is sent to win another over, or to loosen his loyalty.
+// Orders that send one of the player's generals to recruit another, lower his loyalty or tame him.
 #include "OrderNode.h"
 #include "families.h"
 
@@ -6,10 +6,10 @@ namespace game {
 
 namespace {
 
-/** The player picks an official, then what he spends. */
+/** The player picks an official, and then the amount to spend. */
 class Persuasion : public OrderNode {
 protected:
-    /** The word is the one in the keys of the order's texts. */
+    /** `word` is the suffix of the keys of the order's texts. */
     Persuasion(const char* word, const char* memoryKey, int atype)
         : word(word)
         , memoryKey(memoryKey)
@@ -19,7 +19,7 @@ protected:
 
     virtual void arrange(GenListDspItem&, const RunningOrder&) const { }
 
-    /** Between two cities without a road, it is as far as to another lord. */
+    /** Two cities without a road between them count as far apart as two lords' worlds. */
     virtual Value distanceOf(const RunningOrder& order) const
     {
         const auto abroad = pubinfo()["toOtherUserDistance"];
@@ -68,7 +68,7 @@ private:
     const int atype;
 };
 
-/** Urges another lord's general to come over. */
+/** Persuades another lord's general to defect. */
 struct CmdRecruit final : Persuasion {
     CmdRecruit()
         : Persuasion("recruit", "Recruit", ProxyGenList::Atype_amnesty)
@@ -91,7 +91,7 @@ struct CmdZhaomu final : Persuasion {
     Value distanceOf(const RunningOrder&) const override { return 1; }
 };
 
-/** Sows discord between a general and his lord. */
+/** Lowers a general's loyalty to his lord. */
 struct CmdAlienate final : Persuasion {
     CmdAlienate()
         : Persuasion("alienate", "Alienate", ProxyGenList::Atype_alienate)
@@ -111,7 +111,7 @@ struct CmdAlienate final : Persuasion {
     }
 };
 
-/** Tames a captured pirate: a picture, the choice of a man of that city, and a box. */
+/** Tames a captured pirate. The steps are a picture, the pick of a male tamer from that city, and a confirmation. */
 class CmdDomestication final : public OrderNode {
     static constexpr auto tamingProp = "prop673";
 

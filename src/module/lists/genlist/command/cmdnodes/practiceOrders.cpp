@@ -1,4 +1,4 @@
-// Work in a general's own city that takes hours.
+// Practices: work in a general's own city that takes hours.
 #include "OrderNode.h"
 #include "families.h"
 
@@ -44,7 +44,7 @@ private:
     const Request request;
 };
 
-/** Raises one of the city's taxes until that is at its highest level, and yields only from then on. */
+/** Raises the level of one of the city's taxes. Only at the highest level does it yield copper or food. */
 class TaxPractice : public TimedPractice {
 protected:
     TaxPractice(const char* memoryKey, Request request, const char* yieldKey, const char* normalTipKey)
@@ -124,7 +124,7 @@ struct CmdPracticeTeach final : TimedPractice {
     }
 };
 
-/** The server knows how long it takes. */
+/** A practice whose duration the server sets. */
 class FixedPractice : public OrderNode {
 protected:
     virtual void addNeeds(OrderQuestion&, const RunningOrder&) const { }

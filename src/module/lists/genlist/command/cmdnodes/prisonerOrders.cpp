@@ -1,4 +1,4 @@
-// What the player does to the generals in his jail.
+// Orders for the generals in the player's jail.
 #include "OrderNode.h"
 #include "families.h"
 
@@ -23,7 +23,7 @@ class CmdReleased final : public OrderNode {
     }
 };
 
-/** Torments him in one of two ways. */
+/** Humiliates or tortures a prisoner. */
 class CmdZhemo final : public OrderNode {
     static constexpr auto memoryKey = "Zhemo";
 
@@ -44,7 +44,7 @@ class CmdZhemo final : public OrderNode {
     }
 };
 
-/** Tempts him: with ingots, which a second box asks for, or a man with a beauty. */
+/** Tempts a prisoner with ingots, whose amount a second box asks for, or a male one with a beauty. */
 class CmdYouhuo final : public OrderNode {
     static constexpr auto wayMemoryKey = "Youhuo0", bribeMemoryKey = "Youhuo1";
 
@@ -81,7 +81,7 @@ class CmdYouhuo final : public OrderNode {
     }
 };
 
-/** A picture comes before the box. */
+/** An order that shows a picture, and then a message box. */
 class PictureThenBox : public OrderNode {
     virtual OrderQuestion questionOf(const RunningOrder& order) const = 0;
 
@@ -94,7 +94,7 @@ class PictureThenBox : public OrderNode {
     }
 };
 
-/** Offers him a place in the player's service. */
+/** Offers a prisoner a place in the player's service. */
 class CmdAmnesty final : public PictureThenBox {
     static constexpr auto memoryKey = "Amnesty";
 
@@ -113,7 +113,7 @@ class CmdAmnesty final : public PictureThenBox {
     }
 };
 
-/** Executes a pirate. */
+/** Executes a pirate (wokou). */
 class CmdChusiWokou final : public PictureThenBox {
     void begin(const RunningOrder&) override { askWithPicture(executionTitleKey, "death/killwokou.jpg"); }
 
@@ -128,7 +128,7 @@ class CmdChusiWokou final : public PictureThenBox {
     void finish(const RunningOrder& order) override { proxyComm->KillWokou(order.gid()); }
 };
 
-/** Executes him. The picture of the chosen way is the last chance to spare him. */
+/** Executes a prisoner. After the method is chosen, its picture asks for a last confirmation. */
 class CmdChusi final : public OrderNode {
     static constexpr auto memoryKey = "Chusi";
 

@@ -47,7 +47,7 @@ class CmdWorkPayOrder final : public InstantOrderNode {
     void finish(const RunningOrder& order) override { proxyComm->FinishWork(order.gid(), true); }
 };
 
-/** Rests him until he is fresh. */
+/** Rests a general until his life is full. */
 class CmdRest final : public InstantOrderNode {
     void finish(const RunningOrder& order) override
     {
@@ -55,7 +55,7 @@ class CmdRest final : public InstantOrderNode {
     }
 };
 
-/** Refreshes all tired generals at once, for a price. */
+/** Restores the life of all tired generals at once, for a price. */
 class CmdQuickRest final : public OrderNode {
     void begin(const RunningOrder&) override
     {
