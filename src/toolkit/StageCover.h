@@ -6,6 +6,9 @@
 
 namespace game {
 
+/** The screens' background colour, as ARGB. */
+inline std::uint32_t opaqueBackground() { return 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB; }
+
 /** One pixel stretched over the whole stage: a tint, or an invisible area that catches all taps for its parent. */
 inline Ref<Bitmap> stageCover(std::uint32_t color = 0)
 {

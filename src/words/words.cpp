@@ -40,7 +40,17 @@ std::string codedName(std::string_view name) { return BaseFun::Base64Encode(name
 
 std::string nameInMarkup(const Value& coded) { return escaped(decodedName(coded)); }
 
-std::string Cost::text(double cost) { return Value(std::abs(cost)).toText() + LanguageInfo::text(purse(cost)); }
+std::string filledText(std::string_view key, const std::vector<Field>& placeholders)
+{
+    auto text = LanguageInfo::text(key);
+    for (const auto& [placeholder, value] : placeholders)
+        text = BaseFun::ReplaceString({ placeholder }, { value }, text);
+    return text;
+}
+
+std::string Cost::amount(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }
+std::string Cost::unit(const Value& cost) { return LanguageInfo::text(purse(cost.toNumber())); }
+std::string Cost::text(double cost) { return amount(cost) + unit(cost); }
 
 double serverMilliseconds() { return ConstInfo::getInstance().GET_SYSTEMTIME().time; }
 

@@ -44,6 +44,8 @@ inline bool isSpecialCity(const Value& city)
 {
     return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
 }
+/** The player has intelligence on the city. */
+inline bool isSpiedOn(const Value& city) { return city["spy"] && city["spy"] != 0; }
 
 /** Serves the lord whose data holds him, and is not in jail. */
 inline bool isInService(const Value& general) { return general["gtype"].toInt() == 0 && general["unem"].toInt() == 0; }
@@ -56,10 +58,17 @@ std::string codedName(std::string_view name);
 /** A decoded name, safe to stand in markup. */
 std::string nameInMarkup(const Value& coded);
 
+/** A text of the language table, with every occurrence of each placeholder replaced. */
+std::string filledText(std::string_view key, const std::vector<Field>& placeholders);
+
 /** A cost below zero is paid in ingots, any other in copper. */
 namespace Cost {
 /** The field of the lord's record that pays it, which is also the key of its unit's text. */
 inline const char* purse(double cost) { return cost < 0 ? "userMoney" : "gameMoney"; }
+/** The amount without its sign. */
+std::string amount(const Value& cost);
+/** The name of its currency. */
+std::string unit(const Value& cost);
 /** The amount with its unit. */
 std::string text(double cost);
 }

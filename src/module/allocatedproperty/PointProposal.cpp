@@ -45,12 +45,11 @@ std::string PointProposal::priceText() const
 {
     const int points = figures[0].add + figures[1].add + figures[2].add, perUnit = pubinfo()["oneLevPorps"].toInt();
     const double units = std::max(1, perUnit > 0 ? points / perUnit : 1);
-    const int vipLevel = playerData("0.vipLevel").toInt();
-    const double saved = units * pubinfo()["privilegeObj"]["privilege10"]["ratio"][vipLevel].toInt();
+    const double saved = units * ownPrivilege("privilege10").toInt();
     return LanguageInfo::text("assignedAttribute_msg_info",
                { { "[money]", Value(units * pubinfo()["douAddAbbUserMoney"].toNumber()).toText() } })
         + LanguageInfo::text(saved ? "assignedAttribute_msg_info_vip" : "assignedAttribute_msg_info_novip",
-            { { "[lv]", std::to_string(vipLevel) }, { "[cost]", Value(saved).toText() } });
+            { { "[lv]", std::to_string(ownVipLevel()) }, { "[cost]", Value(saved).toText() } });
 }
 
 }

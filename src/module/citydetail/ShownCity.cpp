@@ -8,6 +8,7 @@
 #include "services/CalculateColor.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
+#include "words/figures.h"
 #include "words/words.h"
 
 #include <algorithm>
@@ -120,9 +121,7 @@ std::string ShownCity::defenceText() const
     constexpr int green = 144, size = 24; // hue in degrees; font size
     const int life = city["life"].toInt(), most = city["maxLife"].toInt();
     const double share = most > 0 ? std::clamp(double(life) / most, 0.0, 1.0) : 0;
-    char color[8];
-    std::snprintf(
-        color, sizeof(color), "#%06x", CalculateColor::wheelColor(static_cast<int>(green * share)) & 0xFFFFFF);
+    const auto color = getRGBStr(CalculateColor::wheelColor(static_cast<int>(green * share)));
     return mainMarkup(std::to_string(life), size, color) + mainMarkup("/" + std::to_string(most), size, "#ffffff");
 }
 

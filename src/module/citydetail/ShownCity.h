@@ -3,6 +3,7 @@
 #include "constInfo/cityDetailConstInfo.h"
 #include "game.h"
 #include "runtime/data/Value.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ struct ShownCity {
     /** True for a city that the player rules in his own world. */
     bool showMyCityDetail() const;
     /** True if the player may see the city's figures: it is his own, or he has spied on it. */
-    bool cityDetailDB() const { return showMyCityDetail() || city["spy"]; }
+    bool cityDetailDB() const { return showMyCityDetail() || isSpiedOn(city); }
     bool isUpgrading() const { return city["status"].toInt() == 1; }
     bool isDamaged() const { return city["life"].toInt() < city["maxLife"].toInt(); }
     bool hasPeopleToGrow() const;

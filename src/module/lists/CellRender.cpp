@@ -2,12 +2,13 @@
 
 #include "app/ConstInfo.h"
 #include "services/Drawing.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
 void CellRender::clear(Picture& canvas, const Rectangle& area) const
 {
-    const auto back = canvas.transparent ? 0 : 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB;
+    const auto back = canvas.transparent ? 0 : opaqueBackground();
     canvas.fill({ x + area.x, y + area.y, area.width, area.height }, back);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/ConstInfo.h"
 #include "services/Drawing.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
@@ -36,10 +37,7 @@ ListGrid::ListGrid(Setup given)
     iosScrollArea->setUp(IOSScrollArea::VERTICAL, listContain, window, window);
 }
 
-std::uint32_t ListGrid::background() const
-{
-    return setup.rowBackArt.empty() ? 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB : 0;
-}
+std::uint32_t ListGrid::background() const { return setup.rowBackArt.empty() ? opaqueBackground() : 0; }
 
 void ListGrid::takeRows(std::vector<Ref<IRowDB>> all)
 {

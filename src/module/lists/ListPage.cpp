@@ -12,7 +12,7 @@ ListPage::ListPage(const ListGrid::Setup& setup, const std::vector<HeaderRender:
     , closeBut(returnButton())
     , presses(make<PressTracker>(*this, handler(this, &ListPage::onTapAt)))
 {
-    add(stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
+    add(stageCover(opaqueBackground()));
     add(grid);
     add(header);
     add(closeBut);

@@ -15,7 +15,6 @@ constexpr std::pair<const char*, const char*> releasedFigures[] { { "attack", "m
     { "speed", "maxspd" } };
 constexpr int lowestNobleQuality = 3; // from this quality on, prices are in ingots
 
-int ownVipLevel() { return playerData("0.vipLevel").toInt(); }
 double vipPriceRatio() { return pubinfo()["privilegeObj"]["privilege27"]["ratio"][ownVipLevel()].toNumber(1); }
 int freeBuysLeft()
 {

@@ -19,6 +19,10 @@ Value cityRecord(const Value& cid, const std::string& uid = "");
 /** How many of a prop the player has, in all his stacks. */
 int propsHeld(const Value& id);
 
+inline int ownVipLevel() { return playerData("0.vipLevel").toInt(); }
+/** What a privilege such as "privilege24" grants at the player's VIP level. */
+inline Value ownPrivilege(const char* name) { return pubinfo()["privilegeObj"][name]["ratio"][ownVipLevel()]; }
+
 // Rows of the tables, by the `id` of a record.
 Value generalRow(const Value& id);
 Value cityRow(const Value& id);

@@ -19,13 +19,10 @@ namespace game {
 
 namespace {
 
-constexpr int ownServingGenerals = -1; // for `switch_showMaster`
-
 std::string nobodyFitsText(const char* kindKey, const char* workKey)
 {
-    return BaseFun::ReplaceString({ "@genType@", "@workType@" },
-        { LanguageInfo::text(kindKey), LanguageInfo::text(workKey) },
-        LanguageInfo::text("genList_tip_noGenMatchDisplay_desc"));
+    return filledText("genList_tip_noGenMatchDisplay_desc",
+        { { "@genType@", LanguageInfo::text(kindKey) }, { "@workType@", LanguageInfo::text(workKey) } });
 }
 
 }
@@ -45,7 +42,7 @@ GenListDspItem& CmdCityDetail::listOfCity() const
 GenListDspItem& CmdCityDetail::listOfIdle(int most) const
 {
     auto& item = listOfCity();
-    item.switch_showMaster = list({ ownServingGenerals });
+    item.switch_showMaster = list({ GenListStyle::servingGenerals });
     item.switch_hideMyGenInJail = true;
     item.switch_hideWorking = true;
     item.control_selectMaxGensNum = most;
@@ -154,8 +151,8 @@ void CmdCityDetail::pickSpy() const
     item.switch_hideCivilian = true;
     item.switch_hideGenLowerLevel = start["genDBLevel"].toInt();
     item.control_selectGensTip = LanguageInfo::text("genList_tip_selectGen_diebao");
-    item.control_noSelectGensTip = BaseFun::ReplaceString(
-        { "@minGenLv@" }, { start["genDBLevel"] }, LanguageInfo::text("cityDetail_tipNoGenCanDieBao"));
+    item.control_noSelectGensTip
+        = filledText("cityDetail_tipNoGenCanDieBao", { { "@minGenLv@", start["genDBLevel"] } });
     openList();
 }
 
@@ -275,8 +272,8 @@ void CmdCityDetail::plunder()
     if (own && isLordsCity(own))
         return startWizard(key, key, ConstInfo::getInstance().currentMapUid);
     logic->releaseLogic();
-    AddMsg(BaseFun::ReplaceString({ "[name]" }, { own ? cityRow(own["id"])["name"] : start["cityName"] },
-        LanguageInfo::text("cityDetail_hasNoSelectCity")));
+    AddMsg(filledText(
+        "cityDetail_hasNoSelectCity", { { "[name]", own ? cityRow(own["id"])["name"] : start["cityName"] } }));
 }
 
 void CmdCityDetail::startWizard(const std::string& departure, const std::string& target, const std::string& lord) const

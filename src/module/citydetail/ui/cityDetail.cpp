@@ -150,8 +150,7 @@ int cityDetail::secondsToFight() const
     const auto player = playerData(Root::record), settings = pubinfo();
     return GetFightCountdownTime(shown.city, player["analytics"]["days"].toInt(),
         settings["beAttackedInterval"].toInt(), player["analytics"]["userAttTotalTimes"].toInt(),
-        settings["userAttLimitTimes"].toInt(),
-        settings["privilegeObj"]["privilege29"]["ratio"][player["vipLevel"].toInt()].toInt(), player["myGodData"]);
+        settings["userAttLimitTimes"].toInt(), ownPrivilege("privilege29").toInt(), player["myGodData"]);
 }
 
 void cityDetail::RefreshPageChange(const std::vector<std::string>& keys)
@@ -264,8 +263,7 @@ void cityDetail::addActionFields(const Value& start, const Value& city) const
 int cityDetail::GetFightCountdownTime(const Value& city, int loginDays, int interval, int attackTimes, int attackLimit,
     int vipMinus, const Value& godData) const
 {
-    const int kind = city["ctype"].toInt();
-    if (!isOwnWorld() || loginDays <= 1 || (kind != 2 && kind != 3))
+    if (!isOwnWorld() || loginDays <= 1 || !isSpecialCity(city))
         return -1;
     if (attackTimes <= attackLimit)
         return 0;
@@ -273,7 +271,7 @@ int cityDetail::GetFightCountdownTime(const Value& city, int loginDays, int inte
     if (!lastFight || lastFight == "0")
         return -1;
     int wait = interval - vipMinus;
-    if (isBlessed(kind == 2 ? "god1" : "god2", godData))
+    if (isBlessed(kindOf(city) == CityKind::bandits ? "god1" : "god2", godData))
         wait >>= 1;
     const double passed = serverMilliseconds() - BaseFun::CreateDate(lastFight.toText()).time;
     return std::max(static_cast<int>(wait - passed / 1000), 0);

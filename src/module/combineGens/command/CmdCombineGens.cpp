@@ -29,7 +29,7 @@ void CmdCombineGens::openGenList(const Value& filters)
     auto& item = switchGenDisplay::getInstance().getItem();
     item.clearStyle();
     item.UID = ownUid();
-    item.switch_showMaster = list({ -1 });
+    item.switch_showMaster = list({ GenListStyle::servingGenerals });
     item.switch_hideAppoint = false;
     item.switch_hideWorking = item.switch_hideGirl = true;
     item.control_selectMaxGensNum = 1;

@@ -23,13 +23,6 @@ constexpr std::uint32_t emptyGrey = 0x666666;
 Value qualityRow(int quality) { return pubinfo()["genType"][1][std::clamp(quality, 0, CombiningSlots::MAX_INDEX)]; }
 std::uint32_t qualityColor(int quality) { return qualityRow(quality)["color"].toInt(); }
 
-std::string getRGBStr(std::uint32_t color)
-{
-    char text[12];
-    std::snprintf(text, sizeof text, "#%06X", color & 0xFFFFFF);
-    return text;
-}
-
 }
 
 void combineGens::init()
@@ -98,7 +91,7 @@ void combineGens::paintChoice()
     paintSubtitle("combineGens_costMoney", { 45, 372 });
     const double cost = pubinfo()["combineGensCfg"][tabSelectedIndex]["cost"].toInt();
     board->paintArt(cost < 0 ? "CIcon_yuanbao" : "CIcon_tongqian", { 255, 370, 44, 44 });
-    board->paintText(Value(std::abs(cost)).toText(), mainFormat(28), { 305, 372, 0, 40 });
+    board->paintText(Cost::amount(cost), mainFormat(28), { 305, 372, 0, 40 });
     addButton("combineGens_reset", { 790, 306 }, !slots.isEmpty(), handler(this, &combineGens::onClickResetBtn));
     addButton("combineGens_combine", { 790, 370 }, slots.canCombine(), handler(this, &combineGens::onClickCombineBtn));
 }

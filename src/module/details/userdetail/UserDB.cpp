@@ -29,9 +29,8 @@ std::string UserDB::continueLoginDays() const
 
 std::string UserDB::gensNum() const
 {
-    return BaseFun::ReplaceString({ "@num0@", "@num1@" },
-        { Data_Four["genTotalNum"].toInt(), Data_Four["genTotalLv"].toInt() },
-        LanguageInfo::text("userDetail_Desc_UserGens"));
+    return filledText("userDetail_Desc_UserGens",
+        { { "@num0@", Data_Four["genTotalNum"].toInt() }, { "@num1@", Data_Four["genTotalLv"].toInt() } });
 }
 
 std::string UserDB::userid() const { return escaped(uid); }

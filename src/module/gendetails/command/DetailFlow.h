@@ -52,7 +52,5 @@ std::span<const DetailAction> petActions();
 void showDetailHelp(const BasePatterns& command, const Value& message);
 /** The message's touch point, if it has one. */
 std::optional<Point> startPointOf(const Value& message);
-/** A cost without its sign. */
-inline std::string amountOf(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }
 
 }

@@ -45,7 +45,7 @@ std::string helpOnRatio(const char* key, const char* setting)
 std::string helpOnExcitement(const Value& message)
 {
     const auto state = message["possessed_prop"];
-    return genRules::filledText("gendetails_excitedInfo",
+    return filledText("gendetails_excitedInfo",
         { { "@xhua", LanguageInfo::text(state["type"].toInt() == 0 ? "gendetails_kuanghua" : "gendetails_mohua") },
             { "@lv", state["level"] } });
 }

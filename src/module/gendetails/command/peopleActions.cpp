@@ -16,7 +16,7 @@ constexpr const char* unitsOfCosts[] { "gameMoney", "foods", "userMoney" }; // b
 void pickFollower(DetailFlow& flow, const std::string& tip, const char* noneKey, bool isWoman = false)
 {
     GenListStyle filters;
-    filters.switch_showMaster = list({ -1 });
+    filters.switch_showMaster = list({ GenListStyle::servingGenerals });
     filters.switch_hideMyGenInJail = true;
     filters.switch_hideGensById = list({ flow.start["id"] });
     filters.switch_hideBoy = isWoman;
@@ -38,7 +38,7 @@ bool hasRankFor(const DetailFlow& flow, const char* followerKey)
 
 std::string lieutenantsDismissal(const Value& start)
 {
-    const auto cost = amountOf(start["cost"].toInt());
+    const auto cost = Cost::amount(start["cost"].toInt());
     const auto vip = LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", start["vip"].toText() } });
     if (cost == "0")
         return vip + LanguageInfo::text("genDetailRemoveLigen_costVipFreeTip");
@@ -62,7 +62,7 @@ void dismissDeputy(DetailFlow& flow)
 {
     if (flow.step > 0)
         return flow.proxy.RemoveLigen(flow.gid(), flow.start["index"].toInt(), BusinessType::removePj);
-    const auto cost = amountOf(flow.start["cost"].toInt());
+    const auto cost = Cost::amount(flow.start["cost"].toInt());
     flow.confirm(cost == "0"
             ? LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", flow.start["vipLevel"].toText() } })
                 + LanguageInfo::text("genDetailRemovePj_costVipFreeTip")
@@ -79,7 +79,7 @@ void appointLieutenant(DetailFlow& flow)
     std::string costs;
     const auto amounts = pubinfo()["setFujiangMoney"];
     for (std::size_t place = 0; place < std::min(amounts.size(), std::size(unitsOfCosts)); ++place)
-        costs += (place ? "，" : "") + amountOf(amounts[place].toInt()) + LanguageInfo::text(unitsOfCosts[place]);
+        costs += (place ? "，" : "") + Cost::amount(amounts[place].toInt()) + LanguageInfo::text(unitsOfCosts[place]);
     pickFollower(flow, LanguageInfo::text("gendetails_setFujiangCost", { { "@cost", costs } }),
         "genList_tip_noGenMatchDisplay_lieutenant_desc");
 }
@@ -121,9 +121,9 @@ std::string weddingsPrice(const Wedding& wedding, int vipLevel)
             { { "@oldMomey", std::to_string(copper) }, { "@oldFood", std::to_string(food) },
                 { "@discount", std::to_string(genRules::percentOf(factor) / 10) } });
     return LanguageInfo::text("gendetails_" + wedding.name + "Tip",
-        { { "@cost", amountOf(settings[wedding.needs + "userMoney"]) }, { "@uint", LanguageInfo::text("userMoney") },
-            { "@money", genRules::tidyNumber(copper * factor) }, { "@food", genRules::tidyNumber(food * factor) },
-            { "@disTip", discount } });
+        { { "@cost", Cost::amount(settings[wedding.needs + "userMoney"]) },
+            { "@uint", LanguageInfo::text("userMoney") }, { "@money", genRules::tidyNumber(copper * factor) },
+            { "@food", genRules::tidyNumber(food * factor) }, { "@disTip", discount } });
 }
 
 void wed(DetailFlow& flow, const Wedding& wedding)

@@ -17,7 +17,7 @@ void healPet(DetailFlow& flow)
     double count = start["removeHurtCost"][start["hurtType"].toNumber() - 1].toNumber();
     if (const double hurtAt = start["hurtTypeTime"].toNumber())
         count -= Date { serverMilliseconds() }.utcDay() - Date { hurtAt * 1000 }.utcDay();
-    flow.confirm(genRules::filledText("genDetails_pet_removeHurtTip",
+    flow.confirm(filledText("genDetails_pet_removeHurtTip",
         { { "@hurtName@", LanguageInfo::text("genDetails_pet_hurt" + start["hurtType"].toText()) },
             { "@num@", std::max(count, 1.0) }, { "@propName@", start["removeHurtPropName"] } }));
 }
@@ -41,15 +41,14 @@ void executePet(DetailFlow& flow)
 
 std::string priceOfDevouring(const Value& cost)
 {
-    return genRules::filledText("genDetails_pet_tunshiCost",
-        { { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } });
+    return filledText("genDetails_pet_tunshiCost", { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } });
 }
 
 /** A growing pet devours male pirates in jail, a grown one female pirates in the lord's service. */
 void pickPrey(DetailFlow& flow, bool isGrown)
 {
     GenListStyle filters;
-    filters.switch_showMaster = list({ isGrown ? -1 : -4 });
+    filters.switch_showMaster = list({ isGrown ? GenListStyle::servingGenerals : GenListStyle::jailedGenerals });
     filters.switch_hideBoy = isGrown;
     filters.switch_hideGirl = !isGrown;
     filters.switch_showGensByChapter = list({ 2 });

@@ -59,8 +59,8 @@ void raiseSkill(DetailFlow& flow)
 void forgetOneSkill(DetailFlow& flow)
 {
     if (flow.step == 0)
-        flow.confirm(genRules::filledText("genDetails_forgetSkill",
-            { { "@cost", amountOf(flow.start["cost"]) }, { "@skillName", flow.start["skillName"] } }));
+        flow.confirm(filledText("genDetails_forgetSkill",
+            { { "@cost", Cost::amount(flow.start["cost"]) }, { "@skillName", flow.start["skillName"] } }));
     else
         flow.proxy.ForgetSkill(flow.gid(), flow.start["skillID"]);
 }
@@ -99,10 +99,10 @@ void healMaimed(DetailFlow& flow)
     if (flow.step > 0)
         return flow.proxy.GensbeHealthy(flow.gid());
     const auto cost = flow.start["healthyCost"];
-    flow.confirm(genRules::filledText("gendetails_behealthyTip",
+    flow.confirm(filledText("gendetails_behealthyTip",
                      { { "@name", flow.start["genName"] },
                          { "@time", detailTexts::timeLeft(flow.start["remainTime"].toNumber()) },
-                         { "@cost", amountOf(cost) }, { "@unit", LanguageInfo::text(Cost::purse(cost.toNumber())) } }),
+                         { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } }),
         { .title = LanguageInfo::text("gendetails_canfeiTitle") });
 }
 

@@ -8,8 +8,7 @@ constexpr auto gendetails = "comandgendetails"; // starts an action, or carries 
 
 namespace ProxyGenDetailsType {
 constexpr auto gendetails = "proxygendetails";
-constexpr auto gendetailsLogic
-    = "proxygendetailsLogic"; // also used by combining, blessings and the exchange
+constexpr auto gendetailsLogic = "proxygendetailsLogic"; // also used by combining, blessings and the exchange
 }
 
 /** The controls of the detail screen. Most names are also the `type` of an action for its command. */

@@ -12,7 +12,7 @@ bool isHasDB(const Value& general, const Value& city)
     const bool isJailed = general["gtype"].toInt() == 0 && general["unem"].toInt() == 3;
     const bool isKnown
         = isOwnWorld() ? (city && isLordsCity(city)) || isJailed : isJailed && general["masterID"] == ownUid();
-    return isKnown || (city["spy"] && city["spy"] != 0);
+    return isKnown || isSpiedOn(city);
 }
 
 }
@@ -27,7 +27,7 @@ ShownGeneral::ShownGeneral(const std::string& key, const std::string& owner)
     row = generalRow(record["id"]);
     const auto city = cityRecord(record["cityID"].toInt(), owner);
     genDetailShowMyGen = city && isLordsCity(city) && owner == ownUid();
-    isShowMyGen = genDetailShowMyGen && record["gtype"].toInt() == 0 && record["unem"].toInt() == 0;
+    isShowMyGen = genDetailShowMyGen && isInService(record);
     genDetailDB = isHasDB(record, city);
 
     const auto settings = pubinfo(), generals = tableData("generalConProp");

@@ -9,10 +9,6 @@ namespace game {
 
 namespace {
 
-int ownVipLevel() { return playerData("0.vipLevel").toInt(); }
-
-Value ownPrivilege(const char* name) { return pubinfo()["privilegeObj"][name]["ratio"][ownVipLevel()]; }
-
 Field settingField(const char* name) { return { name, pubinfo()[name] }; }
 
 std::vector<Field> dismissalFields(const ShownGeneral& general, int page)
@@ -39,6 +35,7 @@ std::vector<Field> appointmentFields(const Value& general, int page)
 
 std::vector<Field> petFields(const std::string& key, const ShownGeneral& general)
 {
+    constexpr auto petMedicine = "prop675";
     const auto pet = general.record["wochong"], figures = general.equipment["wochong"];
     if (key == ETGenDetails::killWochong)
         return { { "killCost", pubinfo()["removeWochongCost"] }, { "wochongConfID", pet["li0id"] } };
@@ -50,7 +47,8 @@ std::vector<Field> petFields(const std::string& key, const ShownGeneral& general
             settingField("petTunshiCost"), settingField("petTunshiCost2") };
     if (key == ETGenDetails::pet_liaoshang)
         return { { "hurtType", pet["hurtType0"].toInt() }, { "hurtTypeTime", pet["hurtType0Time"].toNumber() },
-            { "removeHurtCost", pubinfo()["removePetDebuffProp"] }, { "removeHurtPropName", propRow(675)["name"] } };
+            { "removeHurtCost", pubinfo()["removePetDebuffProp"] },
+            { "removeHurtPropName", propRow(petMedicine)["name"] } };
     if (key == ETGenDetails::pet_chuzhan)
         return { { "yuNum", ownPrivilege("privilege38").toNumber(50) } };
     return {};

@@ -12,8 +12,6 @@ namespace game::detailTexts {
 
 namespace {
 
-using genRules::filledText;
-
 constexpr struct {
     const char* name; // the row's key; also part of its label's key and its fields' names
     const char* added; // the field of a prop that adds to it

@@ -72,12 +72,4 @@ int percentOf(double ratio) { return Value(withoutStrayDigits(ratio * 100)).toIn
 
 std::string tidyNumber(double number) { return Value(withoutStrayDigits(number)).toText(); }
 
-std::string filledText(std::string_view key, const std::vector<Field>& placeholders)
-{
-    auto text = LanguageInfo::text(key);
-    for (const auto& [placeholder, value] : placeholders)
-        text = BaseFun::ReplaceString({ placeholder }, { value }, text);
-    return text;
-}
-
 }

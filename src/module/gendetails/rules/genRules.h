@@ -35,7 +35,5 @@ bool isOfToday(const Value& date);
 int percentOf(double ratio);
 /** The number as text, without floating-point noise. */
 std::string tidyNumber(double number);
-/** A text of the language table, with each placeholder replaced wherever it stands. */
-std::string filledText(std::string_view key, const std::vector<Field>& placeholders);
 
 }

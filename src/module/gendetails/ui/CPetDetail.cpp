@@ -8,6 +8,7 @@
 #include "services/Drawing.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "words/figures.h"
 
 namespace game {
 
@@ -15,12 +16,7 @@ namespace {
 
 constexpr Point petPanelSize { 640, 320 };
 
-std::string fifthOf(const Value& figure)
-{
-    char text[32];
-    std::snprintf(text, sizeof text, "%.1f", figure.toNumber() / 5);
-    return text;
-}
+std::string fifthOf(const Value& figure) { return withDecimals(figure.toNumber() / 5, 1); }
 
 }
 

@@ -6,6 +6,7 @@
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/SureButton.h"
 #include "toolkit/UIMakerFunction.h"
 #include "words/words.h"
@@ -50,7 +51,7 @@ CPetFight::CPetFight()
     const auto stage = ConstInfo::getInstance().gameSize(), offset = ScreenFrame::offset();
     const auto frame
         = make<ScreenFrame>(LanguageInfo::text("genDetails_selectFightUser"), handler(this, &CPetFight::hide));
-    frame->reset(stage, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    frame->reset(stage, opaqueBackground());
     frame->paintArt("CPublic_bk_topLine", { 0, 0, stage.x, 0 });
     frame->paintArt("CPublic_bk_black", { 0, offset.y + 80, stage.x, 550 });
     add(frame);

@@ -254,7 +254,7 @@ void CSkillManager::onButton(TouchEvent& event)
 void CSkillManager::advance(int skill)
 {
     const auto money = skillTable()["advancedMoney"];
-    const auto discount = pubinfo()["privilegeObj"]["privilege35"]["ratio"][playerData("0.vipLevel").toInt()];
+    const auto discount = ownPrivilege("privilege35");
     if (general()["skillAdvanced"].toInt() < general()["level"].toInt() || money.toNumber() - discount.toNumber() < 1)
         post(ETGenDetails::skillAdvance, { { "skillID", skill } });
     else if (playerData("0.userMoney").toNumber() < money.toNumber())

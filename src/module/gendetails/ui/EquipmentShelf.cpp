@@ -109,14 +109,13 @@ void EquipmentShelf::hideUseButtons() const
 void EquipmentShelf::RefreshUsePropBut() const
 {
     hideUseButtons();
-    const int useMode = propRow(useToolPropData->id)["useMode"].toInt();
-    if (!general.isShowMyGen || (useMode != 0 && useMode != 11 && useMode != 2))
+    constexpr std::array usableModes { 0, 2, 11 };
+    if (!general.isShowMyGen || !std::ranges::count(usableModes, propRow(useToolPropData->id)["useMode"].toInt()))
         return;
     const char* shown = ETGenDetails::useWeapon;
     if (bagShowIndex == toolList) {
         const auto kind = detailTexts::GetClickPropType(numberOfKey(useToolPropData->id), pubinfo());
-        const auto notice
-            = detailTexts::GetIsJiuDanEnough(kind, general.record, pubinfo(), playerData("0.vipLevel").toInt());
+        const auto notice = detailTexts::GetIsJiuDanEnough(kind, general.record, pubinfo(), ownVipLevel());
         shown = notice.empty() ? ETGenDetails::useProps
             : kind == "jiu"    ? ETGenDetails::wineEnough
                                : ETGenDetails::redEnough;

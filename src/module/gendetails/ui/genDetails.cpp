@@ -38,7 +38,7 @@ void genDetails::InitUI()
 {
     constexpr double titleHeight = 70;
     const auto title = make<ScreenFrame>("", handler(this, &genDetails::goBack));
-    title->reset(ConstInfo::getInstance().gameSize(), 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    title->reset(ConstInfo::getInstance().gameSize(), opaqueBackground());
     title->paintArt("CPublic_linew", { 0, titleHeight - 2, double(STAGE_WIDTH), 2 });
     title->onTap.add(handler(this, &genDetails::OnClickMainSp));
     mainSelect = UIMakerFunction::AddSelectTab(genDetailsConstInfo::mainUIConfig(), *title);

@@ -98,8 +98,7 @@ void gensControl::paint(const std::string& upperLine)
 std::string gensControl::CheckIsCanSetProtect()
 {
     const int needed = protectionVipLevel();
-    return playerData("0.vipLevel").toInt() >= needed ? ""
-                                                      : "需要VIP" + std::to_string(needed) + "级及以上才可以设置！";
+    return ownVipLevel() >= needed ? "" : "需要VIP" + std::to_string(needed) + "级及以上才可以设置！";
 }
 
 void gensControl::onTab(int chosen)

@@ -42,7 +42,7 @@ void CmdUserDetail::execute(const NoticeEvent& notice)
     if (!logic->receive(notice.body))
         return;
     if (logic->curLogic->name == ETUserDetail::Net_LoadUserStatusDescStart)
-        return proxy->GetUserExpData(2, "SDFSDF");
+        return proxy->GetUserExpData(2, "SDFSDF"); // a filler: the status needs no honour
 
     const auto action = actionNamed(logic->curLogic->name);
     for (const auto& [name, module] : modulesByAction)
@@ -112,8 +112,8 @@ void CmdUserDetail::askForRemoval(const Value& start)
         return AddMsg(LanguageInfo::text("userdetail_canotRemovedebuf"));
     }
     const double cost = start["removeCost"].toInt();
-    const auto price = LanguageInfo::text("userdetail_removedebuffTip2",
-        { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
+    const auto price = LanguageInfo::text(
+        "userdetail_removedebuffTip2", { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } });
     ask(afflictions + price, "userdetail_removeDebuffTitle", "buts_sure");
 }
 
@@ -137,15 +137,14 @@ void CmdUserDetail::offerVip(const Value& start)
         const auto* wording = offer.level == VipOffer::renewal ? "userDetail_Vip_Keep_Option"
             : isVip                                            ? "userDetail_Vip_Up_Option"
                                                                : "userDetail_Vip_Open_Option";
-        lines.push_back(BaseFun::ReplaceString({ "@viplv@", "@oldPrice@", "@curPrice@", "@pct@" },
-            { offer.level, offer.oldPrice, offer.curPrice, std::to_string(offer.discount()) + "%" },
-            LanguageInfo::text(wording)));
+        lines.push_back(filledText(wording,
+            { { "@viplv@", offer.level }, { "@oldPrice@", offer.oldPrice }, { "@curPrice@", offer.curPrice },
+                { "@pct@", std::to_string(offer.discount()) + "%" } }));
         levels.push(offer.level);
     }
     start.set("optionValue", levels);
-    ask(BaseFun::ReplaceString({ "@curLv@", "@endDay@", "@keepday@" },
-            { level, data["endDay"], pubinfo()["vipKeeyTime"] },
-            LanguageInfo::text(isVip ? "userDetail_Vip_Up_Desc" : "userDetail_Vip_Open_Desc")),
+    ask(filledText(isVip ? "userDetail_Vip_Up_Desc" : "userDetail_Vip_Open_Desc",
+            { { "@curLv@", level }, { "@endDay@", data["endDay"] }, { "@keepday@", pubinfo()["vipKeeyTime"] } }),
         "userDetail_Vip_Title", "buts_ok", lines);
 }
 

@@ -6,6 +6,7 @@
 #include "app/ShellNames.h"
 #include "module/details/userdetail/constInfo/UserDetailNames.h"
 #include "module/details/userdetail/stateswitch/switchUserDetail.h"
+#include "module/lists/genlist/command/genListEventType.h"
 #include "module/shell/lookUps.h"
 #include "module/sliceadviser/constInfo/AdviseEventType.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
@@ -43,8 +44,6 @@ constexpr LordRow lordRows[] {
     { "systemUserId", &UserDB::userid, { 90, -230 }, 375, 240, 20 },
     { "server", &UserDB::serverid, { 90, -190 }, 375, 240 },
 };
-
-std::string prefixed(const char* action) { return std::string(BaseCfg::perFixDictKey) + action; }
 
 }
 
@@ -186,15 +185,15 @@ void UserDetail::noticeServer(const std::string& logicName, const Value& fields)
 void UserDetail::close()
 {
     SetNotice(moduleName, UserDetailCommandName::CmdUserDetailUIDsp,
-        record({ { "logicName", prefixed(ETUserDetail::Close) } }));
+        record({ { "logicName", logicNameOf(ETUserDetail::Close) } }));
 }
 
 void UserDetail::rename(const std::string& name)
 {
-    noticeServer(prefixed(ETUserDetail::ChangeName), record({ { "data", record({ { "targetName", name } }) } }));
+    noticeServer(logicNameOf(ETUserDetail::ChangeName), record({ { "data", record({ { "targetName", name } }) } }));
 }
 
-void UserDetail::openAccountCentre() { noticeServer(prefixed(ETUserDetail::AccountSet)); }
+void UserDetail::openAccountCentre() { noticeServer(logicNameOf(ETUserDetail::AccountSet)); }
 
 void UserDetail::changeServer()
 {
@@ -210,7 +209,7 @@ void UserDetail::onHeadTap()
         return;
     const auto settings = pubinfo();
     if (lord.IsBeCursed())
-        return noticeServer(prefixed(ETUserDetail::removeDebuff),
+        return noticeServer(logicNameOf(ETUserDetail::removeDebuff),
             record({ { "curseTime", lord.curse() }, { "beGrudged", lord.grudge() },
                 { "removeCost", settings["removeDebuffCost"] } }));
     if (!settings["userHeadArr0"] || !settings["userHeadArr1"])

@@ -3,6 +3,7 @@
 #include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
 #include "module/lists/batchlist/stateswitch/switchBatchList.h"
+#include "module/lists/genlist/api/genDB.h"
 #include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "module/shell/lookUps.h"
 #include "words/words.h"
@@ -102,13 +103,7 @@ std::string ProxyBatchPractices::getNetingDesc(const Value& general) const
 
 bool ProxyBatchMove::checkGenMove(const std::string& gid)
 {
-    const auto city = generalRecord(gid)["cityID"];
-    return std::ranges::any_of(playerData(Collection::generals).fields(), [&](const Field& other) {
-        const auto& general = other.value;
-        return other.name != gid && general["cityID"].toText() == city.toText() && general["unem"].toInt() <= 0
-            && general["workType"].toInt() != ProxyGenList::Work_Move
-            && generalRow(general["id"])["styleRes"].toInt() != -1;
-    });
+    return leavesFighterBehind(gid, playerData(Collection::generals), tableData("generalConProp"));
 }
 
 void ProxyBatchMove::sendFor(const std::string& gid)

@@ -28,6 +28,7 @@ struct BatchStyle {
     // An optional button that replaces the OK button at the end.
     std::string extend_BtnLabel;
     Handler<> extend_BtnCallBackFun;
+    bool hasExtension() const { return !extend_BtnLabel.empty() && extend_BtnCallBackFun; }
 
     /** True for resting, which needs only one request for all generals. */
     static bool isAllAtOnce(const std::string& openEventType)

@@ -10,6 +10,7 @@
 #include "module/lists/batchlist/stateswitch/switchBatchList.h"
 #include "toolkit/ButtonRow.h"
 #include "toolkit/ScreenFrame.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
 #include "words/words.h"
 
@@ -35,7 +36,7 @@ void BatchList::init()
     CUi::init();
     const auto& settings = ConstInfo::getInstance();
     frame = make<ScreenFrame>("", Handler<>());
-    frame->reset(settings.gameSize(), 0xFF000000 | settings.BACKGROUND_RGB);
+    frame->reset(settings.gameSize(), opaqueBackground());
     add(frame);
     grid = make<ListGrid>(batchGridSetup());
     add(grid);
@@ -100,8 +101,7 @@ void BatchList::buildButtons()
     addButton(ETBatchList::payOrderSuspended, "batchList_expButsName_suspended", tint::blue());
     addButton(ETBatchList::payOrderContinue, "batchList_expButsName_continue", tint::blue());
     addButton(ETBatchList::SureClick, "batchList_expButsName_sure", tint::green());
-    if (const auto& batch = switchBatchList::getInstance();
-        !batch.extend_BtnLabel.empty() && batch.extend_BtnCallBackFun)
+    if (const auto& batch = switchBatchList::getInstance(); batch.hasExtension())
         buttons->addButton(extensionButton, batch.extend_BtnLabel, tint::green());
     buttons->show({ ETBatchList::payOrderSuspended });
     buttons->x = STAGE_WIDTH - buttonMargin;
@@ -182,8 +182,7 @@ void BatchList::showAnswer(const Value& report)
         grid->iosScrollArea->setItemScrolY(-sizes.rowH * (row - sizes.maxDspRows + 1));
 
     curBatchRowIndex = row + 1;
-    const auto& batch = switchBatchList::getInstance();
-    const bool hasExtension = !batch.extend_BtnLabel.empty() && batch.extend_BtnCallBackFun;
+    const bool hasExtension = switchBatchList::getInstance().hasExtension();
     if (curBatchRowIndex == std::ssize(rows))
         buttons->show({ hasExtension ? extensionButton : ETBatchList::SureClick });
 }

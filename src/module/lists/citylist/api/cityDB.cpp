@@ -107,10 +107,7 @@ double cityDB::postRate(const char* post, const char* god, const char* levelFiel
 
 std::uint32_t cityDB::defenseColor() const
 {
-    const double life = curCityData["life"].toInt(), most = curCityData["maxLife"].toInt();
-    if (most <= 0 || life <= 0.2 * most)
-        return 0xFF0000;
-    return life == most ? 0x00FF00 : CalculateColor::wheelColor(Value(144 * life / most).toInt());
+    return CalculateColor::GetLifeColor(curCityData["life"].toInt(), curCityData["maxLife"].toInt());
 }
 
 std::vector<Value> extractDisplayCitysData(const Value& citys)

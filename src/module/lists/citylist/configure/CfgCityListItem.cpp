@@ -48,7 +48,7 @@ public:
                 Resource::RESTYPE_CITY, city["level"].toInt(), city["ctype"].toInt()),
             level, { 3, 36 });
         BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("default_head_city"), pictureArea());
-        if (!isLordsCity(city) && city["spy"].toInt())
+        if (!isLordsCity(city) && isSpiedOn(city))
             BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("CMap_point_red"), { x + 15.0, y + 40.0, 15, 15 });
     }
 };

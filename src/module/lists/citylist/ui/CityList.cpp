@@ -120,7 +120,7 @@ void CityList::reportRowsToGuides()
     for (int slot = 0; slot < dg.curPageRows; ++slot) {
         const int id = rows[dg.firstRow() + slot]->curCityData["id"].toInt();
         const auto corner = page->grid->toStage({ 0, 1.0 * dg.rowH * slot });
-        if (id == 0 || id == 27)
+        if (id == 0 || id == 27) // the two cities that the guides point at
             NotifierModuleData({ .logicName = ETAllGuidesModuleData::ModifyModuleDspAreaItem_Add,
                 .moduleName = ModuleName::cityList,
                 .dspKey = "rowcity" + std::to_string(id),

@@ -4,14 +4,13 @@
 #include "app/LanguageInfo.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/command/gensOperationTable.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "services/Utilities.h"
 #include "words/words.h"
 
 namespace game {
 
 namespace {
-
-constexpr int highestPostOfChapterOne = 40;
 
 Value keysOfRowsWhere(const GenRows& rows, auto isWanted)
 {
@@ -35,7 +34,7 @@ int countInCityOf(const Value& general, auto counts)
 Value checkQuickRestGidArr(const GenRows& rows)
 {
     return keysOfRowsWhere(rows, [](const Value& general) {
-        return servesHisLord(general) && general["life"].toInt() < general["maxLife"].toInt() && !isAtWork(general)
+        return isInService(general) && general["life"].toInt() < general["maxLife"].toInt() && !isAtWork(general)
             && GenListData::getInstance().postListOf(general).empty();
     });
 }
@@ -131,19 +130,14 @@ void OrderDraft::addTimeLeft()
     const double passed = serverMilliseconds() - BaseFun::CreateDate(work["starttime"].toText()).time;
     copy("workType");
     data.set("surplusTime", std::max(0.0, double(work["needtime"].toInt()) - Value(passed / 1000).toInt()));
-    data.set("selectType", general["workType"].toInt() < 100 ? 0 : 1);
+    data.set("selectType", general["workType"].toInt() < ProxyGenList::firstPractice ? 0 : 1);
 }
 
 void OrderDraft::addCityKey() { data.set("cid", cityKey(general["cityID"])); }
 
 void OrderDraft::checkCompanion()
 {
-    constexpr int moving = 2;
-    const auto staysAndFights = [&](const Value& other) {
-        return other["gid"] != general["gid"] && loaded.configOf(other)["styleRes"].toInt() != -1
-            && other["workType"].toInt() != moving && other["unem"].toInt() <= genEmployed;
-    };
-    if (countInCityOf(general, staysAndFights) == 0)
+    if (!leavesFighterBehind(row->key(), loaded.Data_Gens, loaded.Data_GensConf))
         refuse("genList_tip_cannotMove");
 }
 
@@ -175,8 +169,7 @@ void OrderDraft::checkTired()
     copy("life");
     copy("maxLife");
     if (general["life"].toInt() >= general["maxLife"].toInt())
-        refusal = Refusal { BaseFun::ReplaceString(
-            { "@genName@" }, { row->genName() }, LanguageInfo::text("genList_order_rest_notNeed")) };
+        refusal = Refusal { filledText("genList_order_rest_notNeed", { { "@genName@", row->genName() } }) };
 }
 
 void OrderDraft::addTax()
@@ -225,8 +218,8 @@ void OrderDraft::addHighestPost()
     for (int index = 0; index < std::ssize(thresholds) && merit >= thresholds[index].toNumber(); ++index)
         best = index;
     const auto& player = loaded.Data_MyZero;
-    if ((player["isTwo"].toInt() == 0 || general["level"].toInt() < 25) && post < highestPostOfChapterOne)
-        best = std::min(best, highestPostOfChapterOne);
+    if ((player["isTwo"].toInt() == 0 || general["level"].toInt() < levelOfHighRanks) && post < highestEarlyRank)
+        best = std::min(best, highestEarlyRank);
     if (best == 0)
         return refuse("genList_canotSetPostByNoMer");
 
@@ -251,7 +244,7 @@ void OrderDraft::addPage(const char* field, const GenRows& rows) const
 void OrderDraft::addEquippable()
 {
     auto own = scene.pageRows;
-    std::erase_if(own, [](const Ref<genDB>& other) { return !other->isOwnList || !servesHisLord(other->genDataObj); });
+    std::erase_if(own, [](const Ref<genDB>& other) { return !other->isOwnList || !isInService(other->genDataObj); });
     addPage("equippedGidArr", own);
 }
 

@@ -57,7 +57,7 @@ double byLife(const Weighed& it)
 
 double byMaster(const Weighed& it)
 {
-    return it.field("masterID") + (servesHisLord(it.row.genDataObj) ? 1000 : 0) + it.ifShown(100);
+    return it.field("masterID") + (isInService(it.row.genDataObj) ? 1000 : 0) + it.ifShown(100);
 }
 
 double bySameCity(const Weighed& it)

@@ -34,9 +34,13 @@ bool standsInOneOf(const Value& cities, const Value& general)
 bool followsOneOf(const Value& masters, const Value& general, bool isOwnList)
 {
     const int state = general["unem"].toInt();
-    const auto* code = servesHisLord(general) ? "-1" : state == genFree ? "-2" : state == genJailed ? "-4" : nullptr;
+    const int code = isInService(general) ? GenListStyle::servingGenerals
+        : state == genFree                ? GenListStyle::freeGenerals
+        : state == genJailed              ? GenListStyle::jailedGenerals
+                                          : 0;
     const auto master = general["masterID"].toText();
-    return (isOwnList && code && holdsText(masters, code)) || (master != "-1" && holdsText(masters, master));
+    return (isOwnList && code && holdsText(masters, std::to_string(code)))
+        || (master != "-1" && holdsText(masters, master));
 }
 
 bool holdsOwnPost(const Value& general)

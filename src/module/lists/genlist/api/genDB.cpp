@@ -1,9 +1,11 @@
 #include "genDB.h"
 
 #include "app/LanguageInfo.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "services/CalculateColor.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
+#include "words/figures.h"
 #include "words/words.h"
 
 #include <cstdio>
@@ -18,7 +20,7 @@ std::string sumToOneDecimal(const Value& figures, std::initializer_list<const ch
     double sum = 0;
     for (const auto* name : names)
         sum += figures[name].toNumber();
-    return Value(std::round(sum * 10) / 10).toText();
+    return shortFigure(sum);
 }
 
 }
@@ -30,6 +32,17 @@ double workTimeLeft(const Value& general)
         return std::numeric_limits<double>::quiet_NaN();
     const auto start = BaseFun::CreateDate(work["starttime"].toText());
     return start.time + work["needtime"].toNumber() * 1000 - serverMilliseconds();
+}
+
+bool leavesFighterBehind(const std::string& key, const Value& generals, const Value& table)
+{
+    const auto city = generals[key]["cityID"].toText();
+    return std::ranges::any_of(generals.fieldsInPlace(), [&](const Field& field) {
+        const auto& other = field.value;
+        return field.name != key && other["cityID"].toText() == city && other["unem"].toInt() <= genEmployed
+            && other["workType"].toInt() != ProxyGenList::Work_Move
+            && table[generalKey(other["id"])]["styleRes"].toInt() != -1;
+    });
 }
 
 genDB::genDB(const Value& general, bool isOwnList)
@@ -47,8 +60,7 @@ void genDB::setGenDataObj(const Value& general)
     isMyGenInJail = general["gtype"].toInt() == 0 && general["unem"].toInt() == genJailed
         && general["masterID"].toText() == (isOwnList ? "-1" : ownUid());
     const auto city = data.cityOf(general);
-    const bool isSpiedOn = city["spy"] && city["spy"] != 0; // an updated number arrives as text
-    isShowAllInfo = isMyGenInJail || (isOwnList && city["ctype"] == 0) || isSpiedOn;
+    isShowAllInfo = isMyGenInJail || (isOwnList && city["ctype"] == 0) || isSpiedOn(city);
 
     const auto& pubinfo = data.Data_PubInfo;
     const auto ratios = data.possessedRatio ? data.possessedRatio : list({ 1, 1, 1 });
@@ -68,7 +80,7 @@ std::string genDB::genName() const { return generalName(config); }
 std::string genDB::master() const
 {
     const int side = genDataObj["gtype"].toInt();
-    if (servesHisLord(genDataObj) && data.Data_UserExp["nickName"])
+    if (isInService(genDataObj) && data.Data_UserExp["nickName"])
         return decodedName(data.Data_UserExp["nickName"]);
     if (side == 0 && genDataObj["unem"].toInt() == genJailed && genDataObj["oldNickName"])
         return decodedName(genDataObj["oldNickName"]);
@@ -104,9 +116,7 @@ std::uint32_t genDB::lifeColor() const
 
 std::string genDB::lifeAndMax() const
 {
-    char color[16];
-    std::snprintf(color, sizeof color, "#%06x", lifeColor());
-    return shown(mainMarkup(life(), 22, color) + mainMarkup("/" + maxLife(), 22, "#ffffff"));
+    return shown(mainMarkup(life(), 22, getRGBStr(lifeColor())) + mainMarkup("/" + maxLife(), 22, "#ffffff"));
 }
 
 std::string genDB::text(const std::string& label) const

@@ -12,13 +12,14 @@ enum GenState { genEmployed, genFree, genHidden, genJailed };
 
 // Takes a general's record.
 inline bool isAtWork(const Value& general) { return general["workType"].toInt() != 0; }
-/** He serves the listed lord. */
-inline bool servesHisLord(const Value& general)
-{
-    return general["gtype"].toInt() == 0 && general["unem"].toInt() == genEmployed;
-}
+
 /** Milliseconds until the general's work ends; negative if it is overdue, NaN if unknown. */
 double workTimeLeft(const Value& general);
+/** True if another of `generals` who can fight stays in this general's city. `table` is the table of generals. */
+bool leavesFighterBehind(const std::string& key, const Value& generals, const Value& table);
+
+// Ranks (`post`) above `highestEarlyRank` need the second chapter and this stored level.
+constexpr int highestEarlyRank = 40, levelOfHighRanks = 25;
 
 /** One row of the list. It always belongs to the same general. Its texts are plain, without markup. */
 class genDB final : public IRowDB {
@@ -76,6 +77,10 @@ public:
     bool isCanAssignedAttribute() const;
     /** The merit that his next rank needs; 0 when there is none. */
     int meritForNextPost() const { return data.Data_PostsConf["needMer"][genDataObj["post"].toInt() + 1].toInt(); }
+    bool hasMeritForNextPost() const
+    {
+        return meritForNextPost() != 0 && genDataObj["mer"].toInt() >= meritForNextPost();
+    }
 
 private:
     std::string shown(const std::string& figure) const;

@@ -79,8 +79,7 @@ GenRows byChance(const GenRows& pageRows, const GenListStyle& opening)
 std::string selectErrorTip(GenSelectRule rule, const genDB& row)
 {
     if (rule != GenSelectRule::none && !isCanSelectByAppoint(row))
-        return BaseFun::ReplaceString(
-            { "@cityName@" }, { row.cityName() }, LanguageInfo::text("genList_tip_cannotSelectByApoint"));
+        return filledText("genList_tip_cannotSelectByApoint", { { "@cityName@", row.cityName() } });
     if (rule == GenSelectRule::SelectFightGens && !isCanSelectByAttNum(row))
         return LanguageInfo::text("genList_tip_cannotAttack");
     return "";
@@ -102,9 +101,9 @@ std::optional<std::string> selectChangeMsg(const GenRows& selected)
         return cost > data.Data_Zero[store].toNumber(cost) ? "#FF0000" : "#FFEA97";
     };
     const double money = costBy("warRate0"), food = costBy("warRate1");
-    return BaseFun::ReplaceString({ "@genNum@", "@gameMoney@", "@food@", "@gameMoneyColor@", "@foodColor@" },
-        { selected.size(), money, food, colorOf(money, "gameMoney"), colorOf(food, "foods") },
-        LanguageInfo::text("genList_tip_attackSpending"));
+    return filledText("genList_tip_attackSpending",
+        { { "@genNum@", selected.size() }, { "@gameMoney@", money }, { "@food@", food },
+            { "@gameMoneyColor@", colorOf(money, "gameMoney") }, { "@foodColor@", colorOf(food, "foods") } });
 }
 
 }

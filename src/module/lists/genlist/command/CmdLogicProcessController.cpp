@@ -23,10 +23,8 @@ CmdLogicProcessController::CityPeople CmdLogicProcessController::GetCityPeopleNu
 {
     if (!generals)
         return {};
-    const auto count = std::ranges::count_if(generals.fieldsInPlace(), [&](const Field& general) {
-        return general.value["cityID"] == cityId && general.value["gtype"].toInt() == 0
-            && general.value["unem"].toInt() == 0;
-    });
+    const auto count = std::ranges::count_if(generals.fieldsInPlace(),
+        [&](const Field& general) { return general.value["cityID"] == cityId && isInService(general.value); });
     return { static_cast<int>(count), privilege["ratio"][vipLevel].toInt() };
 }
 
@@ -37,10 +35,7 @@ std::string CmdLogicProcessController::GetPropName(const std::string& propKey)
 
 void CmdLogicProcessController::gainUserMoney() const
 {
-    auto& shop = switchShop::getInstance();
-    shop.clearStyle();
-    shop.moduleType = 0;
-    shop.propType = 2;
+    switchShop::getInstance().chooseIngotGoods();
     StartModule(ModuleName::shop);
 }
 

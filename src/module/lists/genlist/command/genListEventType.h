@@ -67,8 +67,7 @@ constexpr auto GenList_QuickRest = "quickrest";
 constexpr auto GenOrder_appointcancel = "appointcancel";
 constexpr auto GenList_BatchSearchGen = "searchGen";
 constexpr auto GenList_BatchMove = "batchMove";
-constexpr auto acceptNewMsg
-    = "acceptnewmsg"; // a notice, with the `gid` of a general who has a new message
+constexpr auto acceptNewMsg = "acceptnewmsg"; // a notice, with the `gid` of a general who has a new message
 constexpr auto singlePK = "singlePK";
 constexpr auto trySinglePK = "trySinglePK";
 constexpr auto domestication = "domestication "; // the trailing space is intended

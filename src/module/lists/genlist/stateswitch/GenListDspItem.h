@@ -41,7 +41,8 @@ struct GenListStyle {
     std::string switch_showByFirstname = {}; // the family name
     Value switch_showGensByChapter = {};
     Value switch_showCity = {}; // ids of cities; -1 stands for every own one
-    Value switch_showMaster = {}; // -1 own employed generals, -2 own free ones, -4 own jailed ones, else a master's id
+    Value switch_showMaster = {}; // masters' ids, or these codes for the player's own list:
+    static constexpr int servingGenerals = -1, freeGenerals = -2, jailedGenerals = -4;
     Value switch_hideGensById = {};
     Value switch_hideGensByConfId = {};
 

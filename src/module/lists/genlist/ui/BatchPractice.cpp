@@ -1,6 +1,7 @@
 #include "BatchPractice.h"
 
 #include "app/LanguageInfo.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "services/Drawing.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
@@ -19,15 +20,15 @@ struct PracticeChoice {
 };
 
 constexpr PracticeChoice CFG_BUT[] = {
-    { "business", BatchPractice::forOfficials, 101 },
-    { "bandits", BatchPractice::forOfficers, 102 },
-    { "increasePop", BatchPractice::forOfficials, 103 },
-    { "collectionForage", BatchPractice::forOfficers, 104 },
-    { "lecture", BatchPractice::forOfficials, 105 },
-    { "treasure", BatchPractice::forOfficers, 106 },
-    { "teach", BatchPractice::forOfficers, 107 },
-    { "exercise", BatchPractice::forBoth, 108 },
-    { "SearchGen", BatchPractice::forOfficials, 4 },
+    { "business", BatchPractice::forOfficials, ProxyGenList::Work_Business },
+    { "bandits", BatchPractice::forOfficers, ProxyGenList::Work_Bandits },
+    { "increasePop", BatchPractice::forOfficials, ProxyGenList::Work_IncreasePopulation },
+    { "collectionForage", BatchPractice::forOfficers, ProxyGenList::Work_CollectionForage },
+    { "lecture", BatchPractice::forOfficials, ProxyGenList::Work_Lecture },
+    { "treasure", BatchPractice::forOfficers, ProxyGenList::Work_Treasure },
+    { "teach", BatchPractice::forOfficers, ProxyGenList::Work_Teach },
+    { "exercise", BatchPractice::forBoth, ProxyGenList::Work_Exercise },
+    { "SearchGen", BatchPractice::forOfficials, ProxyGenList::Work_SearchGen },
 };
 
 }
@@ -39,7 +40,7 @@ BatchPractice::BatchPractice(ShowType showType, const Handler<int>& selectCallBa
     add(stageCover());
     onTap.add(handler(this, &BatchPractice::choose, cancelled));
 
-    const auto bar = make<Bitmap>(make<Picture>(settings.STAGEW, 60, false, 0xFF000000 | settings.BACKGROUND_RGB));
+    const auto bar = make<Bitmap>(make<Picture>(settings.STAGEW, 60, false, opaqueBackground()));
     BaseFun::drawInto(bar->picture, BaseFun::GetObjByClassName("CDsp_Spr_SelectBar"), bar->bounds());
     bar->y = settings.STAGEH - bar->height();
     add(bar);

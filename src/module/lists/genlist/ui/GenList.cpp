@@ -15,6 +15,7 @@
 #include "module/shell/lookUps.h"
 #include "runtime/core/Log.h"
 #include "services/Cookie.h"
+#include "services/Split.h"
 #include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/ReturnButton.h"
@@ -47,17 +48,6 @@ std::optional<int> columnShowing(const std::string& field)
         if (std::ranges::count(fields, field))
             return column;
     return {};
-}
-
-std::vector<std::string> keysOfPath(const std::string& path)
-{
-    std::vector<std::string> keys(1);
-    for (const char letter : path)
-        if (letter == '.')
-            keys.emplace_back();
-        else
-            keys.back() += letter;
-    return keys;
 }
 
 }
@@ -94,7 +84,7 @@ void GenList::initUI()
     closeBut = returnButton();
 
     mainContain = make<Sprite>();
-    mainContain->add(stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
+    mainContain->add(stageCover(opaqueBackground()));
     for (const auto& piece : std::initializer_list<Ref<DisplayObject>> { listGrid, titleDsp, footer, closeBut })
         mainContain->add(piece);
     add(mainContain);
@@ -293,7 +283,7 @@ Ref<genDB> GenList::rowOf(const std::string& key) const
 
 void GenList::dataChange(const NoticeData& change)
 {
-    const auto keys = keysOfPath(change.name);
+    const auto keys = BaseFun::split(change.name, '.');
     if (!isOwnWorld() || keys.size() < 4)
         return;
     if (keys[0] == Root::generals)

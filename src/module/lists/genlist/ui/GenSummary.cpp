@@ -168,7 +168,7 @@ void GenSummary::onCompleteLoadPic(const Ref<Picture>& head)
     const auto level = LanguageInfo::text("default_level") + std::to_string(row->levelByExp() + 1);
     paint(outlinedText(level, mainFormat(18)), { 3, 3 });
     paint(outlinedText(row->genAttribute(), mainFormat(20)), { 3, 80 });
-    if (row->isOwnList && servesHisLord(row->genDataObj) && !row->GenNickname().empty())
+    if (row->isOwnList && isInService(row->genDataObj) && !row->GenNickname().empty())
         paint(outlinedText(row->GenNickname(), mainFormat(20)), { 79, 80 });
 }
 

@@ -2,6 +2,7 @@
 
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/tipBitmapData.h"
 
 namespace game {
@@ -66,9 +67,8 @@ void RowMessages::show(const std::string& text, const std::string& key, bool isF
     const int slot = slotOf(key);
     if (slot < 0)
         return;
-    const auto tip
-        = make<tipBitmapData>(BaseFun::GetObjByClassName("CPublic_bk_topLineNoAlpha"), mainFormat(25, 0xFFEA97),
-            int(size.x), int(size.y), false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    const auto tip = make<tipBitmapData>(BaseFun::GetObjByClassName("CPublic_bk_topLineNoAlpha"),
+        mainFormat(25, 0xFFEA97), int(size.x), int(size.y), false, opaqueBackground());
     tip->showMsg(text);
     const auto message = make<Message>(key, handler(this, &RowMessages::end, key, isFromServer));
     message->name = rowMessageName(key, isFromServer);

@@ -1,5 +1,6 @@
 #include "cfg_But_DspTree.h"
 
+#include "module/gendetails/rules/genRules.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "words/words.h"
 
@@ -11,14 +12,11 @@ namespace {
 
 bool lacksLife(const genDB& row) { return row.life() != row.maxLife(); }
 bool lacksLoyalty(const genDB& row) { return row.genDataObj["loyalty"].toNumber() < 100; }
-bool hasMeritForPost(const genDB& row)
-{
-    return row.meritForNextPost() != 0 && row.genDataObj["mer"].toInt() >= row.meritForNextPost();
-}
+bool hasMeritForPost(const genDB& row) { return row.hasMeritForNextPost(); }
 bool isOfficer(const genDB& row) { return row.config["gtype"].toInt() == 0; }
 bool isOfficial(const genDB& row) { return row.config["gtype"].toInt() == 1; }
 bool isJailedOwn(const genDB& row) { return row.isMyGenInJail; }
-bool isPirate(const genDB& row) { return row.genDataObj["imking"].toInt() == 2; }
+bool isPirate(const genDB& row) { return genRules::isWohuaGen(row.genDataObj); }
 bool isNoPirate(const genDB& row) { return !isPirate(row); }
 bool isMalePirate(const genDB& row) { return row.config["xb"].toInt() == 0 && isPirate(row); }
 bool isMaleNoPirate(const genDB& row) { return row.config["xb"].toInt() == 0 && !isPirate(row); }

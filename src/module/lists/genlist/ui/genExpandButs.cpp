@@ -64,7 +64,7 @@ void genExpandButs::addBands()
         return band;
     };
     const double width = W, statusWidth = 125; // leaves the row's status visible
-    const auto bar = make<Picture>(W, H, false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    const auto bar = make<Picture>(W, H, false, opaqueBackground());
     BaseFun::drawInto(bar, BaseFun::GetObjByClassName("CDsp_Spr_SelectBar"), { 0, 0, width, H });
     const auto plain = make<Picture>(1, 1, false, selectedRowColor);
     addBand(bar, { 0, -2 * H, width, H });

@@ -24,7 +24,7 @@ std::string returnNewTip(const char* key, double cost, double seconds, const Val
 {
     const double days = seconds / 86400;
     return LanguageInfo::text(key,
-        { { "@cost", Value(std::abs(cost)).toText() }, { "@uint", LanguageInfo::text(Cost::purse(cost)) },
+        { { "@cost", Cost::amount(cost) }, { "@uint", Cost::unit(cost) },
             { "@time", std::to_string(Value(days > 1 ? days : seconds / 3600).toInt()) },
             { "@timeU", LanguageInfo::text(days > 1 ? "time_day" : "time_hour") },
             { "@num", count ? count.toText() : "0" } });
@@ -142,9 +142,8 @@ void CmdUserList::grudge(const Value& body)
 void CmdUserList::leaveArea(const Value& body)
 {
     const double cost = pubinfo()["outDieAreaMonney"].toNumber();
-    confirm(BaseFun::ReplaceString({ "@cost", "@unit" },
-                { std::abs(cost), LanguageInfo::text(Cost::purse(std::trunc(cost))) },
-                LanguageInfo::text("userlist_quitLifedeathTip")),
+    confirm(filledText("userlist_quitLifedeathTip",
+                { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(std::trunc(cost)) } }),
         "", ETUserList::quitLifeDeathOK, body);
 }
 

@@ -31,11 +31,6 @@ constexpr double relationsStayFresh = 86400; // seconds
 
 const UserListItem& listedItem() { return *switchUserlist::getInstance().curItem; }
 
-Value ownPrivilege(const char* name)
-{
-    return pubinfo()["privilegeObj"][name]["ratio"][playerData("0.vipLevel").toInt()];
-}
-
 }
 
 void UserList::init()

@@ -35,9 +35,7 @@ std::vector<LordsButton> buttonsFor(const userDB& lord)
         return { { kind == Type_LifeAndDeath, "退出", quitLifeDeath } };
     const auto followed = playerData("5.attention");
     const bool isFollowed = followed.has("u" + lord.uid()), isEnemy = kind == Type_Enemy || kind == Type_Group;
-    const bool mayVisit = kind == Type_Care
-        ? pubinfo()["privilegeObj"]["privilege18"]["ratio"][playerData("0.vipLevel").toInt()] == 1
-        : kind != Type_Ace && kind != Type_Fans;
+    const bool mayVisit = kind == Type_Care ? ownPrivilege("privilege18") == 1 : kind != Type_Ace && kind != Type_Fans;
     return {
         { followed && !isFollowed && kind != Type_Care, LanguageInfo::text("userList_expButsName_attention"),
             But_Attention, tint::blue() },

@@ -37,10 +37,10 @@ bool deservesNextPost(const genDB& row)
 {
     const auto& general = row.genDataObj;
     const bool mayPassChapterOne
-        = GenListData::getInstance().Data_MyZero["isTwo"].toInt() != 0 && general["level"].toInt() >= 25;
-    if (!isOwnWorld() || general["gtype"] != 0 || (general["post"].toInt() == 40 && !mayPassChapterOne))
+        = GenListData::getInstance().Data_MyZero["isTwo"].toInt() != 0 && general["level"].toInt() >= levelOfHighRanks;
+    if (!isOwnWorld() || general["gtype"] != 0 || (general["post"].toInt() == highestEarlyRank && !mayPassChapterOne))
         return false;
-    return row.meritForNextPost() != 0 && general["mer"].toInt() >= row.meritForNextPost();
+    return row.hasMeritForNextPost();
 }
 
 /** The suffix of his status text's key; "" if there is no text to show, and nullopt while he works. */
@@ -216,7 +216,7 @@ void GenListHeadCellRender::onPortrait(const Ref<Picture>& portrait)
     paint(outlinedText(level, format_genLevel), 38, 41);
     if (isListSelecting())
         paint(outlinedText(general->genAttribute(), mainFormat(14)), 66, 39);
-    if (general->isOwnList && servesHisLord(general->genDataObj) && !general->GenNickname().empty())
+    if (general->isOwnList && isInService(general->genDataObj) && !general->GenNickname().empty())
         paint(outlinedText(general->GenNickname(), mainFormat(14)), 35, 5);
 }
 

@@ -181,7 +181,7 @@ void OrderNode::beOpenerOf(GenListDspItem& item) const
 void OrderNode::offerOneServingGeneral(GenListDspItem& item)
 {
     item.clearStyle();
-    item.switch_showMaster = list({ -1 });
+    item.switch_showMaster = list({ GenListStyle::servingGenerals });
     item.switch_hideWorking = true;
     item.switch_hideMyGenInJail = true;
     item.control_selectMaxGensNum = 1;
@@ -220,16 +220,8 @@ void OrderNode::restoreList(const RunningOrder& order) const
 
 std::string OrderNode::noOfficialTip(const std::string& workNameKey)
 {
-    return filled("genList_tip_noGenMatchDisplay_desc",
+    return filledText("genList_tip_noGenMatchDisplay_desc",
         { { "@genType@", LanguageInfo::text("genType_civilian") }, { "@workType@", LanguageInfo::text(workNameKey) } });
-}
-
-std::string OrderNode::filled(std::string_view key, std::initializer_list<std::pair<const char*, Value>> placeholders)
-{
-    auto text = LanguageInfo::text(key);
-    for (const auto& [placeholder, value] : placeholders)
-        text = BaseFun::ReplaceString({ placeholder }, { value }, text);
-    return text;
 }
 
 }

@@ -102,12 +102,6 @@ protected:
     /** The message that there is no idle official for that work. */
     static std::string noOfficialTip(const std::string& workNameKey);
 
-    /** A text with each placeholder replaced wherever it stands. */
-    static std::string filled(std::string_view key, std::initializer_list<std::pair<const char*, Value>> placeholders);
-    // The amount and the currency of a cost.
-    static Value amountOf(const Value& cost) { return std::abs(cost.toNumber()); }
-    static std::string unitOf(const Value& cost) { return LanguageInfo::text(Cost::purse(cost.toNumber())); }
-
 private:
     static bool leadsToShop(const RunningOrder& order);
 };

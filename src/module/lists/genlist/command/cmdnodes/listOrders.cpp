@@ -37,9 +37,10 @@ class CmdSinglePK final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
         if (order["isTry"])
-            return ask({ filled("genlist_qiecuoTip", { { "@cost", "9元宝，5000铜钱，10000粮草" }, { "@times", "2" } }),
-                LanguageInfo::text("genlist_qiecuo") });
-        ask({ .text = filled("genlist_dantiaoTip",
+            return ask(
+                { filledText("genlist_qiecuoTip", { { "@cost", "9元宝，5000铜钱，10000粮草" }, { "@times", "2" } }),
+                    LanguageInfo::text("genlist_qiecuo") });
+        ask({ .text = filledText("genlist_dantiaoTip",
                   { { "@cost", "9元宝，1000铜钱，10000粮草" }, { "@times", "2" }, { "@ecost", "199" } }),
             .title = LanguageInfo::text("genlist_dantiao"),
             .buttons = { LanguageInfo::text("genlist_autoFight"), LanguageInfo::text("genlist_handleFight") } });
@@ -62,8 +63,8 @@ class CmdSinglePK final : public OrderNode {
         picker.switch_showCity = list({ order["cityID"] });
         picker.switch_showByQuality = list({ order["quality"] });
         picker.sort_SortPowClass = GenSort::csort_ByCurCombatPower;
-        picker.control_noSelectGensTip
-            = filled("genlist_noPKgens", { { "@cityName", order["cityName"] }, { "@quality", order["qualityName"] } });
+        picker.control_noSelectGensTip = filledText(
+            "genlist_noPKgens", { { "@cityName", order["cityName"] }, { "@quality", order["qualityName"] } });
         StartModule(ModuleName::genList);
         view.hideUi(ModuleName::arena);
     }

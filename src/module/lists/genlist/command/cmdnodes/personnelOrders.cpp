@@ -5,6 +5,7 @@
 #include "module/citydetail/proxy/ProxyCityDetail.h"
 #include "module/gendetails/stateswitch/switchGenDetails.h"
 #include "module/lists/genlist/api/GenListData.h"
+#include "module/lists/genlist/api/genDB.h"
 
 namespace game {
 
@@ -30,9 +31,6 @@ class CmdHrReword final : public OrderNode {
 
 /** Promotes a general to the highest rank that his merit allows. */
 class CmdHrAppointment final : public OrderNode {
-    // Higher ranks need this stored level, and the second chapter.
-    static constexpr int highestEarlyRank = 40, levelOfHighRanks = 25;
-
     void begin(const RunningOrder& order) override
     {
         const int rank = order["curMaxPostIndex"].toInt();
@@ -65,8 +63,9 @@ class CmdHrStepDown final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
         const auto cost = pubinfo()["downManMoney"];
-        ask({ filled("genList_order_stepDwon_desc",
-                  { { "@genName@", order["genName"] }, { "@needMoney@", amountOf(cost) }, { "@uint@", unitOf(cost) } }),
+        ask({ filledText("genList_order_stepDwon_desc",
+                  { { "@genName@", order["genName"] }, { "@needMoney@", Cost::amount(cost) },
+                      { "@uint@", Cost::unit(cost) } }),
             LanguageInfo::text("genList_order_stepDown_title") });
     }
     void finish(const RunningOrder& order) override { proxyComm->HrStepDown(order.gid()); }

@@ -149,8 +149,9 @@ class CmdDomestication final : public OrderNode {
         const auto lastTamer = order["lastGenID"].toText();
         const bool isSame = lastTamer.empty() || lastTamer == generalRecord(order.picked(2))["id"].toText();
         const auto terms = isSame
-            ? filled("genList_xunhuaSameG", { { "@propName", GetPropName(tamingProp) }, { "@num", 1 } })
-            : filled("genList_xunhuaNotSameG", { { "@wcname", order["genName"] }, { "@name", order["lastGenName"] } });
+            ? filledText("genList_xunhuaSameG", { { "@propName", GetPropName(tamingProp) }, { "@num", 1 } })
+            : filledText(
+                "genList_xunhuaNotSameG", { { "@wcname", order["genName"] }, { "@name", order["lastGenName"] } });
         const int stamina = 10 * (order["petLevel"].toInt() / 10 + 1);
         return terms + "\n" + LanguageInfo::text("genDetails_pet_xunhuatili", { { "@life", std::to_string(stamina) } });
     }

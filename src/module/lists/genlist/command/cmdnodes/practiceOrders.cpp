@@ -66,7 +66,7 @@ private:
     {
         if (!gensOperationTable::canRaiseTax(order.data()))
             return LanguageInfo::text(normalTipKey);
-        return filled("genList_order_citytaxTip_desc",
+        return filledText("genList_order_citytaxTip_desc",
             { { "@cityName", order["cityName"] }, { "@type", LanguageInfo::text(yieldKey) },
                 { "@nowLV", order["taxlevel"] }, { "@maxLV", order["needProp"].size() - 1 },
                 { "@xxtype", order.row().title } });

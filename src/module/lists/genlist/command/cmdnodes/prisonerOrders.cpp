@@ -14,7 +14,8 @@ class CmdReleased final : public OrderNode {
     void begin(const RunningOrder&) override
     {
         const auto cost = pubinfo()["relaxManMoney"];
-        ask({ filled("genList_order_released_desc", { { "@needMoney@", amountOf(cost) }, { "@uint@", unitOf(cost) } }),
+        ask({ filledText("genList_order_released_desc",
+                  { { "@needMoney@", Cost::amount(cost) }, { "@uint@", Cost::unit(cost) } }),
             LanguageInfo::text("genList_expButsName_released") });
     }
     void finish(const RunningOrder& order) override
@@ -120,8 +121,8 @@ class CmdChusiWokou final : public PictureThenBox {
     OrderQuestion questionOf(const RunningOrder& order) const override
     {
         const int cost = pubinfo()["killWokouCost"].toInt();
-        return { filled("genLists_killWokouTip",
-                     { { "@cost", amountOf(cost) }, { "@unit", unitOf(cost) }, { "@name", order["genName"] } }),
+        return { filledText("genLists_killWokouTip",
+                     { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) }, { "@name", order["genName"] } }),
             LanguageInfo::text(executionTitleKey) };
     }
 

@@ -60,7 +60,8 @@ class CmdQuickRest final : public OrderNode {
     void begin(const RunningOrder&) override
     {
         const auto cost = pubinfo()["relaxAllMoney"];
-        ask({ filled("genList_order_quickrest_desc", { { "@needMoney@", amountOf(cost) }, { "@unit@", unitOf(cost) } }),
+        ask({ filledText("genList_order_quickrest_desc",
+                  { { "@needMoney@", Cost::amount(cost) }, { "@unit@", Cost::unit(cost) } }),
             LanguageInfo::text("genList_quickrestBut") });
     }
     void finish(const RunningOrder& order) override { proxyComm->QuickRest(order["batchGidArr"]); }
@@ -92,7 +93,7 @@ class CmdMove final : public OrderNode {
         if (cityRecord(target, order.uid)["ctype"].toText() != "0")
             return AddMsg(LanguageInfo::text("genList_canotMoveToCityByNotMine"));
         const auto people = GetCityPeopleNum(target, playerData(Collection::generals, order.uid),
-            pubinfo()["privilegeObj"]["privilege43"], playerData("0.vipLevel").toInt());
+            pubinfo()["privilegeObj"]["privilege43"], ownVipLevel());
         if (people.isFull())
             return AddMsg(LanguageInfo::text("genlist_targetcityFull", { { "@num", std::to_string(people.limit) } }),
                 { .title = LanguageInfo::text("genList_expButsName_move") });
@@ -114,7 +115,7 @@ class CmdRescue final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
         auto& picker = openPicker(order);
-        picker.control_selectGensTip = filled(
+        picker.control_selectGensTip = filledText(
             "genList_tip_selectGen_rescue", { { "@genName@", order["genName"] }, { "@cityName@", order["cityName"] } });
         picker.control_noSelectGensTip = noOfficialTip("genList_expButsName_hr_rescue");
         view.refreshUi(ModuleName::genList);
