@@ -429,6 +429,9 @@ TEST_F(CityDetailWalk, theVipBoxSendsTheChosenLevel)
         eyes.save("lord-vip");
         ASSERT_TRUE(tap(button));
         EXPECT_EQ(sent(122), requests);
+        if (!requests.empty()) {
+            ASSERT_TRUE(tap("确定")); // closes the server's message
+        }
     }
 }
 
