@@ -5,7 +5,7 @@
 
 std::size_t allocations = 0;
 
-// Out of line, or the compiler takes them for the general ones in one place and not in another.
+// Not inlined: the compiler would treat them as the standard operators in some places but not in others.
 
 [[gnu::noinline]] void* operator new(std::size_t size)
 {

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-/** How often this program has taken memory by `new`. */
+/** The number of calls of `new` so far. */
 extern std::size_t allocations;

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** Sends a general who is sure to win against a city that is the computer's again, until the duel shows. */
+/** Gives the city back to the computer, attacks it with a general who is sure to win, and waits for the duel. */
 void attackAgain(PlayedGame& game)
 {
     game.sandbox.change(
@@ -21,7 +21,7 @@ void attackAgain(PlayedGame& game)
         game.app.step(10);
 }
 
-/** The time is that from the choice of generals to the duel, without the march. */
+/** Times the span from the choice of generals to the duel, without the march. */
 void attacksInARow(benchmark::State& state)
 {
     PlayedGame game;

@@ -26,7 +26,7 @@ public:
         app().step(2 * frameTime);
     }
 
-    /** Until all of it shows. */
+    /** Returns when the scene and both fighters are shown. */
     void begin()
     {
         player->Init(*this, app().stage, 960, 640);

@@ -15,7 +15,7 @@ void hearChatLines(int count)
         ChatRoom::getInstance().OnRecieve(StreamEvent(StreamEvent::WORLDCHANNEL, 0, 0, 0, data));
 }
 
-/** So many lines at once in a full record. */
+/** Adds the given number of lines at once to a chat history that is full. */
 void chatTakesLines(benchmark::State& state)
 {
     PlayedGame game;

@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-/** With its pictures and the server's answer. */
+/** Includes its pictures and the server's reply. */
 void collectionOpens(benchmark::State& state, const char* module)
 {
     PlayedGame game;

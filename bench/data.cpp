@@ -16,7 +16,7 @@ namespace {
 
 constexpr int generals = 2000;
 
-// Memory that goes back to the system and is fetched again would cover everything that is measured here.
+// Keeps freed memory in the process: returning it to the system and fetching it again would dominate the timings.
 [[maybe_unused]] const bool keepsMemory
     = mallopt(M_TRIM_THRESHOLD, 1 << 30) && mallopt(M_MMAP_THRESHOLD, 1 << 30) && mallopt(M_TOP_PAD, 64 << 20);
 

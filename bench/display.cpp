@@ -9,7 +9,8 @@
 
 using namespace rt;
 
-// What a redraw costs beside the same calls made on Cairo, and what it costs to notice that nothing has changed.
+// The cost of a redraw compared with the same calls made directly on Cairo, and the cost of detecting that nothing has
+// changed.
 
 namespace {
 
@@ -56,7 +57,7 @@ BENCHMARK(redrawPicturesByCairo)->Unit(benchmark::kMicrosecond);
 
 std::string textOf(int row, int place) { return "General " + std::to_string(row * textsInRow + place); }
 
-/** A list that fills the screen: in each row a back, a head and some texts. */
+/** A list that fills the screen. Each row has a background, a head and some texts. */
 Ref<Sprite> table(const Ref<Picture>& back, const Ref<Picture>& head)
 {
     const auto root = make<Sprite>();

@@ -12,7 +12,7 @@
 
 using namespace game;
 
-// What a duel with its whole show costs.
+// The cost of a duel with all its animation.
 
 namespace {
 
@@ -23,7 +23,7 @@ Value automaticWar()
     return war;
 }
 
-/** Until the scene stands and the first fighter is called in. Every run begins without art that is drawn already. */
+/** Until the scene is shown and the first fighter enters. Every run starts with no cached art. */
 void duelFromInitToFirstFrame(benchmark::State& state)
 {
     for (auto _ : state) {

@@ -71,7 +71,7 @@ private:
     Ref<BasePlayer> engine = make<BasePlayer>();
 };
 
-/** The engine's own work in a frame, without the drawing, and how many bytes more it holds after each. */
+/** The engine's own work per frame, without drawing, and its memory growth per frame. */
 void frameOfAFight(benchmark::State& state)
 {
     Fight fight(int(state.range(0)));

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** With every tab built, and the pictures at hand. */
+/** With every tab built and the pictures cached. */
 void enterGenDetails(PlayedGame& game)
 {
     game.sandbox.set("1003", "0.guideRemember.AdviserSkill", 1);

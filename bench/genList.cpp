@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** Opens the list with so many generals more than the sample has. */
+/** Opens the list with `count` generals added to the sample's. */
 void listManyGenerals(PlayedGame& game, std::int64_t count)
 {
     game.entersAs();
@@ -47,7 +47,7 @@ void genListSorts(benchmark::State& state)
     PlayedGame game;
     listManyGenerals(game, 500);
     for (auto _ : state) {
-        game.finger.tap({ 510, 30 }); // by combat power, with the next frame
+        game.finger.tap({ 510, 30 }); // sorts by combat power in the next frame
         game.app.step(67);
     }
 }

@@ -26,7 +26,7 @@ void fillStage(gpu::Stage& stage)
     }
 }
 
-/** What the processor does for a changed frame before the driver takes over. */
+/** The CPU work for a changed frame, before the driver takes over. */
 void collect1000Sprites(benchmark::State& state)
 {
     App app(1);

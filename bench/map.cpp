@@ -58,7 +58,7 @@ public:
         app.step(frameTime);
     }
 
-    /** A frame in which the finger has moved on. */
+    /** One frame of a drag. */
     void dragOn()
     {
         way = way == 40 ? 0 : 40;
@@ -111,7 +111,7 @@ void dragMapOnScreen(benchmark::State& state)
 }
 BENCHMARK(dragMapOnScreen)->Unit(benchmark::kMicrosecond);
 
-/** The server tells of so many cities that war has come to them, or has left them. */
+/** The server reports that a number of cities have entered or left a war. */
 void refreshChangedCities(benchmark::State& state)
 {
     WorldMap world;

@@ -50,7 +50,7 @@ private:
     Ref<gpu::Texture> atlas = make<gpu::Texture>(Picture(256, 256, true, 0xC0804020));
 };
 
-/** What the root view does in a frame in which every key node has its place already. */
+/** The root view's work in a frame in which all key nodes are already sorted. */
 void frameOfSettledNodes(benchmark::State& state)
 {
     App app(1);
@@ -60,7 +60,7 @@ void frameOfSettledNodes(benchmark::State& state)
 }
 BENCHMARK(frameOfSettledNodes)->Arg(500)->Arg(2000)->Unit(benchmark::kMicrosecond);
 
-/** The same with fighters that all walk, and with what the GPU gets to draw. */
+/** The same with all fighters walking, including collecting what the GPU draws. */
 void frameOfMovingNodes(benchmark::State& state)
 {
     App app(1);

@@ -44,7 +44,7 @@ private:
     Ref<BasePlayer> engine = make<BasePlayer>();
 };
 
-/** What the whole engine does in a frame in which objects take their steps, but none changes its place. */
+/** The engine's work in a frame in which objects step but none moves. */
 void frameOfRestingObjects(benchmark::State& state)
 {
     StageRun run;
@@ -57,7 +57,7 @@ void frameOfRestingObjects(benchmark::State& state)
 }
 BENCHMARK(frameOfRestingObjects)->Arg(500)->Arg(2000)->Unit(benchmark::kMicrosecond);
 
-/** Two objects come and two go in every frame, among 100. A frame of the runtime takes memory twice by itself. */
+/** Two of 100 objects are replaced in every frame. The runtime itself allocates twice per frame. */
 void objectsComingAndGoing(benchmark::State& state)
 {
     StageRun run;

@@ -9,7 +9,7 @@
 
 using namespace game;
 
-// A frame of a scrolled list beside copying its window, which is all that has to be done, and beside painting its rows.
+// A frame of a scrolled list, compared with only copying its window (the minimum) and with painting its rows.
 
 namespace {
 

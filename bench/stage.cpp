@@ -6,7 +6,7 @@
 
 using namespace game;
 
-// What it costs that objects come and go on the stage. Pools spare their making.
+// The cost of creating and releasing engine objects, which the pools reduce.
 
 namespace {
 
@@ -17,7 +17,7 @@ public:
     int heard = 0;
 };
 
-/** In each frame some nodes come, tell the view that they are there, and others go. */
+/** In each frame some nodes are created and dispatch an event to the view, and others are released. */
 class Crowd {
 public:
     Crowd() { view->addEventListener("come", handler(listener.get(), &Listener::hear)); }

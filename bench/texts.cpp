@@ -38,7 +38,7 @@ void measure2000Texts(benchmark::State& state)
 }
 BENCHMARK(measure2000Texts)->Unit(benchmark::kMillisecond);
 
-/** With rows of 0 pixels all texts show, with rows of 30 only the first 21. */
+/** With a row height of 0 all texts are visible, with 30 only the first 21. */
 void paint2000Texts(benchmark::State& state)
 {
     const App app(1);

@@ -35,7 +35,7 @@ std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 
 void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode)
 {
-    rt::Log::setLevel(rt::Log::Level::off); // each damage would leave a line
+    rt::Log::setLevel(rt::Log::Level::off); // each damaged input would log a line
     rt::Random random(1);
     for (int round = 0; round < 5000; ++round)
         decode(damaged(samples, random));

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-/** Cuts, doubles and changes pieces of good input. */
+/** Returns one of the samples with pieces cut, doubled or changed. */
 std::string damaged(const std::vector<std::string>& samples, rt::Random& random);
 
-/** Hands a decoder damaged input for a second, always in the same order. The sanitizers judge what it does with it. */
+/** Feeds damaged samples to a decoder for a second, always in the same order. The sanitizers detect its faults. */
 void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode);

@@ -1,4 +1,4 @@
 #include "runtime/core/Log.h"
 
-// Tests compare what is logged, and so want no time in it.
+// Tests compare log lines, so these have no timestamp.
 static const bool isPlain = (rt::Log::setFormat("%v"), true);

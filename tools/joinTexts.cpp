@@ -10,7 +10,7 @@ using namespace rt;
 
 namespace {
 
-/** False when the file is no JSON, or has a section that is unknown or a key that is taken. */
+/** Returns false if the file isn't JSON, or has an unknown section or a duplicate key. */
 bool addTexts(const Value& joined, const std::string& path)
 {
     const auto file = readJson(Files::readWhole(path).value_or(""));

@@ -1,4 +1,4 @@
-// Puts a text into the envelope that the game opens with its edition's settings: sealFile EDITION SOURCE TARGET
+// Encodes a JSON file in the game's envelope, with the edition's settings: sealFile EDITION SOURCE TARGET
 
 #include "runtime/data/Json.h"
 #include "runtime/files/Files.h"

@@ -13,7 +13,7 @@ constexpr auto arenaWar = "arena";
 constexpr int teamSlots = 5, dailyFights = 10;
 constexpr Seconds coolDown = 10 * minute;
 
-/** All lords from the best down. Of those who have the same rank, the asker comes first. */
+/** All lords by arena rank, the best first. Among equal ranks, the sender of the request comes first. */
 class Ladder {
 public:
     explicit Ladder(const Call& call)
@@ -33,7 +33,7 @@ private:
     std::vector<Lord*> lords;
 };
 
-/** The general in that slot of his team, well rested; absent for an empty one. */
+/** A copy of the general in that slot of the arena team, at full life; absent for an empty slot. */
 Value teamMember(const Lord& lord, int slot)
 {
     const auto key = lord["2.jjcGens.gens"][slot];
@@ -82,7 +82,7 @@ Value arenaEntry(const Lord& lord, int rank)
             { "ligen", lieutenants } });
 }
 
-/** Four above the asker, he himself, and one below, as far as the ladder goes. */
+/** Lists the four lords above the sender, the sender, and one below, shifted at the ends of the ladder. */
 void giveOpponents(Call& call)
 {
     const Ladder ladder(call);

@@ -18,7 +18,7 @@ constexpr auto plunderCount = "0.attackOtherPlayerTimes", plunderDate = "0.attac
 
 struct Attack {
     std::vector<Value> generals;
-    Lord& owner; // of the world in which the city lies
+    Lord& owner; // the lord whose tree has the city
     Value city;
     const char* kind;
 };
@@ -28,7 +28,7 @@ bool isFirstBattle(const Call& call)
     return call.world.pubinfo()["firstFightCfg"][1] == keyOf("city", call.info["warcityid"]);
 }
 
-/** The tutorial leads into battles whose cities are no neighbours. */
+/** The tutorials' battles are allowed even though their cities aren't neighbours. */
 bool isScripted(const Call& call, const Value& city)
 {
     return isFirstBattle(call) || (city["id"] == 42 && call.lord["1.citys.city27.ctype"] == 0);
@@ -101,7 +101,7 @@ Attack checkedAttack(const Call& call)
     return attack;
 }
 
-/** Keys and records of those who hold the city, for whichever lord. */
+/** The keys and records of the generals who serve in the city, under whichever ruler. */
 std::vector<Field> holdersOf(const Lord& owner, const Value& city)
 {
     auto generals = owner["2.gens"].fields();
@@ -158,7 +158,7 @@ void beginAttack(Call& call)
     call.answer(record({ { "main7", beginWar(lord, plan) } }));
 }
 
-/** A ruler flees to another of his cities, if he has one. All others go to jail. */
+/** A ruler who has another city flees there. All others go to jail. */
 void captureDefenders(Lord& lord, const Value& city)
 {
     for (const auto& [key, general] : holdersOf(lord, city)) {
@@ -182,7 +182,7 @@ void takeCity(Call& call, const WarResult& result, const Value& city)
     captureDefenders(lord, city);
     for (const auto& [key, general] : lord["2.gens"].fields())
         if (general["cityID"] == city["id"] && general["gtype"] == 0 && general["masterID"] == "-1")
-            lord.set(generalPath(key) + ".unem", Standing::serving); // out of the enemy's jail
+            lord.set(generalPath(key) + ".unem", Standing::serving); // freed from the enemy's jail
     for (const auto& [key, life] : result.lives)
         if (lord[generalPath(key)]) {
             lord.takeOffPosts(key);

@@ -1,4 +1,4 @@
-// The activities of "actWarCon". Whom they are fought against stands in the sample's "activityFoes".
+// The activities of the table "actWarCon". Their enemies are in the sample's "activityFoes".
 
 #include "server/Guilds.h"
 #include "server/War.h"
@@ -37,7 +37,7 @@ bool isRunning(const Value& activity)
     });
 }
 
-/** A dated activity counts its attempts over its whole period, all others by the day. */
+/** An activity with fixed dates counts attempts over its whole period, all others per day. */
 int attemptsUsed(const Lord& lord, const Value& activity)
 {
     const auto attempts = lord[attemptsPath(activity)];
@@ -134,7 +134,7 @@ void tellIfBossLives(Call& call)
     call.answer(record({ { "ok", int(!isToday(call.lord[slainPath(activityOf(call.world, call.info["wid"]))])) } }));
 }
 
-/** A war that still runs comes before any new one. */
+/** While a war is running, the usual reply handles the request and resumes that war. */
 bool isChallenge(const Call& call) { return call.info["activetyID"] && !runningWar(call.lord); }
 
 const Replies challenges { { { BusinessType::challenge_worldBoss, &tellIfBossLives } } };

@@ -5,7 +5,7 @@ namespace sandbox {
 
 namespace {
 
-/** Where the chat server listens, and what the way there wants to hear first. */
+/** The chat server's address, and the gateway header that the client must send first. */
 std::string describeChat(World& world, const Value&)
 {
     const auto port = std::to_string(world.chatPort);

@@ -12,7 +12,7 @@ namespace BusinessType = game::BusinessType;
 constexpr int taxPeriod = 600; // seconds
 constexpr int ingotsOfMinute = 1;
 
-/** What raises one of a city's two yields. */
+/** The names and numbers that affect one of a city's two yields, copper or food. */
 struct Yield {
     const char* post;
     int god;
@@ -22,7 +22,7 @@ struct Yield {
 constexpr Yield commerce { "arr0", 13, "moneyTaxLevel", "moneyTaxRatio" };
 constexpr Yield farming { "arr1", 14, "foodsTaxLevel", "foodsTaxRatio" };
 
-/** The share that the holders of a post add, as far as they are in the city and not at work. */
+/** The bonus from a post's holders. Only those count who are in the city and not at work. */
 double bonusOfPost(const Lord& lord, const Value& city, const char* post)
 {
     const auto officers = std::ranges::count_if(city[post].items(), [&](const Value& key) {
@@ -41,7 +41,7 @@ double bonusOf(const Lord& lord, const Value& city, const Yield& yield)
         + pubinfo["cityResearchAddPct"][city["scientificLevelUp"].toInt()].toNumber() / 100;
 }
 
-/** With each tax, those on the post for the people bring some more. */
+/** Each tax period adds people, if the city's population post is filled. */
 void settleNewcomers(Lord& lord, const Value& city)
 {
     constexpr int passersBy = 200;
@@ -59,7 +59,10 @@ Goods taxOf(const Lord& lord, const Value& city)
         .food = static_cast<int>(base * share * (1 + bonusOf(lord, city, farming))) };
 }
 
-/** A city whose time has run out reaches its new level, or else pays its tax. Another one corrects the game's count. */
+/**
+ * If the city's timer has run out, finishes its upgrade or pays its tax. Otherwise resends the timer to correct the
+ * client.
+ */
 void endPeriod(Lord& lord, const Value& id)
 {
     const auto city = lord.ownCity(id);
@@ -83,7 +86,7 @@ void previewTax(Call& call)
     call.answer(record({ { "getMoney", tax.copper }, { "getFoods", tax.food } }));
 }
 
-/** No more minutes are paid for than are left. */
+/** Charges only for the minutes that are left. */
 void speedUp(Lord& lord, const Value& id, int minutes)
 {
     const auto city = lord.ownCity(id);

@@ -71,7 +71,7 @@ void raiseTaxLevel(Call& call)
     call.lord.change(cityPath(id), { { "taxLevelUp", level }, { "moneyTaxLevel", level }, { "foodsTaxLevel", level } });
 }
 
-/** The city is that of the generals. */
+/** The request names no city: it is the one that the generals are in. */
 void setDefenders(Call& call)
 {
     const auto keys = call.info["gidArr"].items();

@@ -7,7 +7,7 @@ namespace sandbox {
 
 namespace {
 
-/** Sets the item's bit in the words at the path, and answers with them. */
+/** Sets the item's bit in the list of bit masks at `path`, and answers with that list. */
 void earn(Call& call, const std::string& path, int item, const char* earnedAlready)
 {
     const auto words = copyOf(call.lord[path].otherwise(list()));
@@ -86,7 +86,7 @@ void answerHonours(Call& call)
     earn(call, "4.honors", number, "这项荣誉已经领取");
 }
 
-/** The game applies no updates of this reply, so it grants nothing. */
+/** The client ignores this reply's updates, so it gives no reward. */
 void assessLord(Call& call)
 {
     const int cities = call.lord["4.getCityNum"].toInt();
@@ -100,7 +100,7 @@ void assessLord(Call& call)
 
 void answerPrayer(Call& call)
 {
-    constexpr int freePrayers = 28; // the privilege
+    constexpr int freePrayers = 28; // the privilege's number
     const std::map<int, Goods> gifts { { 0, { .copper = 2000 } }, { 3, { .food = 2000 } },
         { 4, { .props = { { 13, 3 } } } }, { 7, { .ingots = 10 } }, { 8, { .props = { { 11 } } } } };
     auto& lord = call.lord;

@@ -6,11 +6,11 @@ namespace sandbox {
 
 namespace {
 
-/** Duels run on the skills and settings that are delivered with the game, unless the world's files give others. */
+/** Duels use the skills and settings that are delivered with the game, unless the world's files override them. */
 void addDuelTables(World& world)
 {
     const auto skills = game::DuelDefaults::fightParObj();
-    skills.erase("ver"); // the server counts its versions itself
+    skills.erase("ver"); // the server computes its own versions
     merge(skills, world.tables["fightParObj"]);
     world.tables.set("fightParObj", skills);
     for (const auto& [key, value] : game::DuelDefaults::pubinfo().fields())

@@ -1,4 +1,4 @@
-// What is done to one general: props, talent, amulet, possession, health and nickname.
+// Requests about one general: props, talent, amulet, possession, health and nickname.
 
 #include "app/BusinessType.h"
 #include "server/Generals.h"
@@ -65,7 +65,7 @@ void countAllowance(Call& call, const Value& prop, int count)
     }
 }
 
-/** Up to what he can reach with his followers. False when nothing rises. */
+/** Raises attributes and life up to the general's limits. Returns false if nothing rose. */
 bool raiseFigures(Call& call, const Value& prop, int count)
 {
     const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
@@ -84,7 +84,7 @@ bool raiseFigures(Call& call, const Value& prop, int count)
     return hasRisen;
 }
 
-/** A book brings a share of the experience that his present level takes. */
+/** A book gives a percentage of the experience that the general's current level spans. */
 bool study(Call& call, const Value& prop, int count)
 {
     const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid),
@@ -116,7 +116,7 @@ void useOnGeneral(Call& call)
     call.mention(nameOf(call.world, general) + "使用了" + prop["name"].toText());
 }
 
-/** A pack is opened as in the shop, whoever is shown. */
+/** Packs are left to the shop's reply, even if the request names a general. */
 bool isForAGeneral(const Call& call)
 {
     const auto stack = call.lord["3.props"][call.info["propsid"]];

@@ -5,7 +5,7 @@ namespace sandbox {
 
 namespace {
 
-/** The pages lie in the sample's "help", each with the numbers of the subjects that lead to it. */
+/** The pages are in the sample's "help", each with the numbers of the subjects that it covers. */
 std::string showHelp(World& world, const Value& fields)
 {
     for (const auto& help : world.sample["help"].items()) {

@@ -1,4 +1,4 @@
-// What every fight has: its reports, its end and its reward cards.
+// The requests that all kinds of fights share: interim and final reports, and reward cards.
 
 #include "server/War.h"
 
@@ -11,11 +11,11 @@ namespace {
 namespace BusinessType = game::BusinessType;
 
 constexpr auto cardsPath = "server.cards";
-constexpr auto endedWarPath = "server.endedWar"; // its random string
+constexpr auto endedWarPath = "server.endedWar"; // the "rndStr" of the last war that ended
 
 void takeInterimReport(Call& call) { keepProgress(call.lord, call.info); }
 
-/** A report that comes again gets the same cards, and changes nothing. */
+/** A repeated report gets the same cards and changes nothing. */
 void takeFinalReport(Call& call)
 {
     if (!call.info["rndStr"] || !call.lord[endedWarPath].same(call.info["rndStr"])) {

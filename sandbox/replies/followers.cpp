@@ -1,4 +1,4 @@
-// Lieutenants, deputies, wives and concubines. They leave the lord's generals while they follow one of them.
+// Lieutenants, deputies, wives and concubines. A follower is removed from the lord's list of generals while attached.
 
 #include "app/BusinessType.h"
 #include "server/Generals.h"
@@ -54,7 +54,9 @@ void attach(Call& call, const std::string& group, int slots, const Value& leastL
     call.mention(nameOf(call.world, follower) + "从此跟随" + nameOf(call.world, general));
 }
 
-/** Only the last one can go, so the slots stay packed. He serves the lord again, as he came. */
+/**
+ * Only the last follower can be detached, so the slots have no gaps. The follower's stored record returns to service.
+ */
 void detach(Call& call, const std::string& group, int slot)
 {
     auto& lord = call.lord;
@@ -90,7 +92,7 @@ void appointDeputy(Call& call)
         settingOf(call, "pianjiangMinLevel")[followersIn(call, "piangiang")]);
 }
 
-/** The settings of a wedding begin with its kind: "wife" or "smallWife". */
+/** `kind` is the prefix of the wedding's settings: "wife" or "smallWife". */
 void wed(Call& call, const std::string& group, const std::string& kind)
 {
     constexpr int rebate = 34;

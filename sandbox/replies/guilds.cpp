@@ -10,15 +10,13 @@ namespace {
 
 using namespace game::BusinessType;
 
-// The guilds' own records are not taken back by a refusal: every reply checks and takes its price before it changes
-// them.
 
 constexpr auto playersGuild = "1_7";
 constexpr Seconds absenceOfLeader = 7 * day;
 
 Value rules(const Call& call) { return call.world.tables["group"]; }
 
-/** Here a cost above 0 is in ingots. */
+/** In the guild's table, unlike the others, a positive cost is in ingots. */
 Goods guildCost(const Value& cost) { return Goods::ofCost(-cost.toInt()); }
 
 Value namedGuild(const Call& call, const Value& id)
@@ -225,7 +223,7 @@ void notePresence(Call& call)
         member.set("seenAt", now() / hour * hour);
 }
 
-/** Takes so many off the count of today's attacks on other lords, for each of his generals. */
+/** Lowers each general's count of today's attacks on other lords by `number`. */
 void returnRaids(Lord& lord, int number)
 {
     for (const auto& [key, general] : lord.ownGenerals()) {
@@ -235,7 +233,7 @@ void returnRaids(Lord& lord, int number)
     }
 }
 
-/** The same for his attempts at each boss. */
+/** The same for the lord's attempts at each boss. */
 void returnBossAttempts(Lord& lord, int number)
 {
     constexpr int bossType = 2;
@@ -259,7 +257,7 @@ void spendPoints(Call& call)
     const int number = entry["upNum"].toInt();
     if (kind == 0)
         guild.set("level", level + 1);
-    else if (kind == 3) // until when
+    else if (kind == 3) // stores the end time
         guild.set(tables[kind], std::max(now(), secondsOf(guild[tables[kind]])) + number * day);
     else
         for (auto* member : membersOf(call, guild))
@@ -342,7 +340,7 @@ void collectReward(Call& call)
     call.say("得到" + call.lord.give({ .copper = 20000, .ingots = 10 }));
 }
 
-/** A guild's reply names its type, and has the error code 0 unless it is refused. */
+/** Wraps a guild reply: echoes the request's "name", and sets "errorCode" to 0, or to 1 for a refusal. */
 template <Reply reply> void echoed(Call& call)
 {
     call.reply.set("name", call.info["name"]);

@@ -20,7 +20,7 @@ Value lordsRecord(const Lord& lord)
     return shown;
 }
 
-/** The strongest first. The list travels as JSON text. */
+/** The strongest first. The list is sent as JSON text. */
 void answerWithLords(Call& call, const std::function<bool(const Lord&)>& isListed, int most = 100)
 {
     auto lords = call.world.lords();
@@ -36,7 +36,7 @@ void answerWithLords(Call& call, const std::function<bool(const Lord&)>& isListe
     call.answer(writeJson(records));
 }
 
-/** The sample world is one area, so the aces are the same lords. */
+/** The sample world has only one area, so the list of aces has the same lords as the others. */
 void listLords(Call& call)
 {
     call.reply.set("returnType", call.info["type"].toText());
@@ -67,7 +67,7 @@ void changeDeadlyArea(Call& call)
     call.lord.set("0.analytics.isdiearea", int(enters));
 }
 
-/** Writes the other's present record into one of the lord's relations. */
+/** Stores the other lord's current record in one of the lord's relation lists. */
 void relate(Lord& lord, const std::string& area, const Lord& other)
 {
     const auto path = "5." + area + ".u" + other.uid;
@@ -116,7 +116,7 @@ int countOfThisMonth(const Value& moments)
 
 void useForcedCurse(Lord& lord)
 {
-    constexpr int allowance = 40; // the privilege
+    constexpr int allowance = 40; // the privilege's number
     require(countOfThisMonth(lord["server.forcedCurses"]) < lord.privilege(allowance), "主公本月不能再强行诅咒了");
     lord.append("server.forcedCurses", now());
 }

@@ -17,7 +17,7 @@ std::string drawDayKey(Seconds moment)
         + std::to_string(date.day);
 }
 
-/** Each sector comes as often as it is wide. */
+/** Returns a sector, with a chance proportional to its width. */
 int spinWheel(World& world)
 {
     const auto prizes = world.sample["lottery"]["prizes"];
@@ -27,7 +27,7 @@ int spinWheel(World& world)
     return sector;
 }
 
-/** Gives the prizes of so many spins, and tells the best sector among them. */
+/** Gives the prizes of all spins, and answers with the best sector that was hit. */
 void winPrizes(Call& call, int spins, int points)
 {
     const auto prizes = call.world.sample["lottery"]["prizes"];
@@ -68,7 +68,7 @@ void drawNine(Call& call)
     winPrizes(call, 9, 10 * rules["points"].toInt());
 }
 
-/** The windows in which props are offered follow the device's clock, so only the game can check them. */
+/** The time windows of the offers follow the device's clock, so only the client can check them. */
 void exchangePoints(Call& call)
 {
     const auto pubinfo = call.world.pubinfo();

@@ -8,7 +8,7 @@ namespace sandbox {
 
 namespace {
 
-// The oldest first. Each is the content that the game reads, with its id, its time and the uid that it is from.
+// A list, the oldest first. Each mail is the content that the client reads, plus its id, time and sender's uid.
 constexpr auto mailbox = "server.mails";
 
 void deliver(Lord& lord, const Mail& mail)

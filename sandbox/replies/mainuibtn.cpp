@@ -6,7 +6,7 @@ namespace sandbox {
 
 namespace {
 
-constexpr auto invitation = "taoyuan"; // the one code that there is
+constexpr auto invitation = "taoyuan"; // the only valid code
 
 void redeemInvitation(Call& call)
 {

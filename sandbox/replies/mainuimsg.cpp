@@ -15,7 +15,7 @@ constexpr std::pair<Event, const char*> firstMissions[] { { Event::taxCollected,
     { Event::appointed, "派一名武将去城中任职" }, { Event::cityTaken, "占领一座新的城池" },
     { Event::giftTaken, "领取一次美酒" } };
 
-/** A new player's first open mission; empty when he has done them all. */
+/** The act that shows a new player's first open mission; empty if all are done. */
 std::string missionOf(const Lord& lord)
 {
     for (std::size_t number = 0; number < std::size(firstMissions); ++number)

@@ -10,7 +10,7 @@ constexpr int lowestNobleQuality = 3, highestQuality = 4;
 
 std::string releasedPath(const Value& gid) { return "8.backG." + keyOf("g", gid); }
 
-/** A refusal makes the game fetch the list anew. */
+/** Refuses if the general is gone, and then tells the client to fetch the list again. */
 Value releasedGeneral(Call& call, const Lord& owner)
 {
     const auto general = owner[releasedPath(call.info["gid"])];
@@ -22,7 +22,7 @@ Value releasedGeneral(Call& call, const Lord& owner)
 
 int qualityOfGeneral(const World& world, const Value& general) { return qualityOf(world.general(general["id"])); }
 
-/** As the formulas of the table have it. */
+/** Must match the formulas in the client's table. */
 Goods priceOfReleased(const Call& call, const Value& general, bool isOwn)
 {
     constexpr int rebate = 27;
@@ -89,7 +89,7 @@ void lockReleased(Call& call)
     call.lord.set(releasedPath(call.info["gid"]) + ".lockEndTime", now() + choice[1].toInt() * day);
 }
 
-/** Takes him out of the lord's service for good. What he wears goes to the bag. */
+/** Removes the general permanently, and puts the equipment into the bag. */
 Value consumeGeneral(Lord& lord, const Value& gid, int quality)
 {
     require(qualityOfGeneral(lord.world, lord.idleGeneral(gid)) == quality, "武将的品质不符");

@@ -47,7 +47,7 @@ void raiseRank(Call& call)
     tipOnRow(call, gid, "受封" + ranks[keyOf("pt", call.world.general(general["id"])["gtype"])][rank].toText());
 }
 
-/** He leaves what he wears, and can be bought back on the market. */
+/** The general's equipment goes to the bag, and the general can be bought back on the market. */
 void stepDown(Call& call)
 {
     auto& lord = call.lord;
@@ -66,7 +66,7 @@ void stepDown(Call& call)
     call.say(nameOf(call.world, general) + "已经下野");
 }
 
-/** The game proposes the new figures. For ingots, each spent point counts twice. */
+/** The client sends the new attribute values. For ingots, each spent point counts twice. */
 void spendFreePoints(Call& call)
 {
     constexpr int rebate = 10;

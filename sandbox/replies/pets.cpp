@@ -50,7 +50,10 @@ void healPet(Call& call)
     call.lord.set(petPath(call.info["gid"]) + ".hurtType0", 0);
 }
 
-/** A growing pet gains experience from a man in jail, a grown one a share from a woman in the lord's service. */
+/**
+ * A growing pet gains experience by devouring a jailed man. A grown one gains a bonus from a woman in the lord's
+ * service.
+ */
 void feedPet(Call& call)
 {
     constexpr int piratesChapter = 2, experienceOfLevel = 100;
@@ -75,7 +78,7 @@ void feedPet(Call& call)
     call.say("倭宠吞噬了" + nameOf(call.world, prey) + "，变得更强了");
 }
 
-/** Against the other lord's best pet. Levels decide the chances; the loser is hurt. */
+/** Fights the other lord's best pet. The levels decide the chances, and a defeat hurts the sender's pet. */
 void fightPets(Call& call)
 {
     constexpr int experienceOfWin = 200;

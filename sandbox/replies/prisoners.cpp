@@ -6,7 +6,7 @@ namespace sandbox {
 
 namespace {
 
-/** A general in the jail of the lord who asks. */
+/** A general in the sender's jail. */
 struct Prisoner {
     Prisoner(Call& call, bool isPirate)
         : call(call)
@@ -67,7 +67,7 @@ struct Prisoner {
         call.say(name + "已被处死，主公获得" + call.lord.give({ .renown = 10 + general["level"].toInt() }));
     }
 
-    /** A player's general goes home. Any other stays in the city as a free man. */
+    /** A player's general returns to that player. Any other stays in the city, unemployed. */
     void release() const
     {
         pay(call.world.pubinfo()["relaxManMoney"]);

@@ -5,10 +5,10 @@ namespace sandbox {
 
 namespace {
 
-/** The names under which a cellar or a furnace stands in a city and in the tables. */
+/** The field and table names of a workshop: the wine cellar or the alchemy furnace. */
 struct Workshop {
     std::string job, level, conf, maxLevel, verb;
-    int god; // who makes finishing at once free
+    int god; // this god's blessing makes instant completion free
 
     Value table(const World& world, const std::string& field) const
     {
@@ -46,7 +46,7 @@ Value usableCity(const Call& call)
     return city;
 }
 
-/** Gives the words for what was made. */
+/** Returns the description of the product. */
 std::string finishJob(Lord& lord, const Workshop& kind, const Value& city)
 {
     const auto product = lord[kind.productPath(city)];
@@ -66,7 +66,7 @@ void finishDueJobs(Lord& lord)
     }
 }
 
-/** The game tells of the new level at once. From the second level on, the workshop is then closed for a while. */
+/** The client shows the new level at once. From level 2 on, the workshop is then closed for a while. */
 template <int tab> void raiseWorkshop(Call& call)
 {
     const auto& kind = workshopOf(tab);
@@ -84,7 +84,7 @@ template <int tab> void raiseWorkshop(Call& call)
         call.lord.set(kind.jobPath(call.info["cityID"]), jobFromNow(fittingOut, seconds));
 }
 
-/** The material for a product that this level can make; nothing for any other. */
+/** The material for a product; absent if this level can't make it. */
 Value materialFor(const World& world, const Workshop& kind, int level, const Value& product)
 {
     for (int reached = 1; reached <= level; ++reached)

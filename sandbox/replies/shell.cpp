@@ -14,7 +14,7 @@ namespace {
 namespace BusinessType = game::BusinessType;
 using game::BaseFun::split;
 
-/** Puts the node at this path into the answer, below all that stands above it in the tree. */
+/** Copies the node at `path` into the answer, at the same path. */
 void giveNode(const Value& answer, const Value& tree, std::span<const std::string> path)
 {
     const auto node = tree[path.front()];
@@ -29,7 +29,7 @@ void giveNode(const Value& answer, const Value& tree, std::span<const std::strin
     giveNode(answer[path.front()], node, path.subspan(1));
 }
 
-/** Paths are written "root|" or "root|key.key". The uid "-1" names the asker. */
+/** Paths are written "root|" or "root|key.key". The uid "-1" means the sender. */
 void givePlayer(Call& call)
 {
     const auto uid = call.info["uid"];
@@ -48,7 +48,7 @@ void givePlayer(Call& call)
     call.reply.set("timestamp", nowInMilliseconds());
 }
 
-/** Grows out of the content, so that no game keeps an old table. */
+/** A hash of the content, so that clients never keep an outdated table. */
 int versionOf(const Value& table) { return 1 + std::hash<std::string>()(writeJson(table)) % 1000000000; }
 
 void giveTable(Call& call)

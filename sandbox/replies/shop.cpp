@@ -47,7 +47,7 @@ bool isOpen(const Value& offer)
     });
 }
 
-/** Gives the number of props that it brings. */
+/** Returns the number of props in the offer. */
 int payOffer(Call& call)
 {
     const auto& info = call.info;
@@ -75,7 +75,7 @@ int payGoods(Call& call, const Value& prop)
 {
     require(holds(call.world.sample["onSale"], prop["id"]), "商城里没有这件物品");
     const int count = countOf(call), currency = prop["canUseWhatMoney"].toInt();
-    // One that is bought without the count box shows no discount, and gets none.
+    // Props with a holding limit are bought without the quantity dialog, which alone shows the discount; they get none.
     const bool isCheaper = call.lord.isBlessedBy(currency == ingots ? 6 : 5) && prop["canHaveNum"].toInt() < 1;
     call.lord.pay(priceIn(currency, count * prop["price"].toNumber() * (isCheaper ? 0.8 : 1)));
     return count;
@@ -102,7 +102,7 @@ void sell(Call& call)
     call.say(gain.empty() ? "出售成功" : "出售成功，得到" + gain);
 }
 
-/** Opens packs. What is used on a general is a branch of another file. */
+/** Opens packs. Props that are used on a general are handled by a `Branch` in equipment.cpp. */
 void use(Call& call)
 {
     const int count = countOf(call);

@@ -54,7 +54,9 @@ public:
         call.lord.set(path + ".skill", words);
     }
 
-    /** The learnable ones that he has or lacks: of the first two of each group, or of all others. */
+    /**
+     * The learnable skills that the general has or lacks: either among the first two of each group, or among the rest.
+     */
     std::vector<int> find(bool areFirstTwo, bool areOwned) const
     {
         std::vector<int> found;
@@ -90,7 +92,7 @@ void learnBasicSkill(Call& call)
     skills.set(skill, true);
 }
 
-/** One of his higher skills becomes another. */
+/** Replaces one of the general's advanced skills with another, both at random. */
 void refreshSkill(Call& call)
 {
     const SkillSet skills(call, call.info["playerID"]);
@@ -102,7 +104,7 @@ void refreshSkill(Call& call)
     skills.set(skills.anyOf(lacking), true);
 }
 
-/** The first two of a group become its third. Each level brings one free advance. */
+/** Replaces the first two skills of a group with its third. Each level of the general gives one free advance. */
 void advanceSkill(Call& call)
 {
     constexpr int rebate = 35;

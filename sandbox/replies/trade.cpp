@@ -9,7 +9,7 @@ constexpr int realMoney = 2; // a prop's `canUseWhatMoney`
 constexpr int ingotsOfYuan = 10;
 constexpr int mostAtOnce = 999;
 
-/** Gives the id of a new trade, "uid-number", or nothing for a refusal. */
+/** Returns the id of a new trade, "uid-number", or an empty text for a refusal. */
 std::string trade(World& world, const Value& fields)
 {
     const auto product = world.tables["propsConProp"][keyOf("prop", fields["propsid"])];
@@ -24,7 +24,7 @@ std::string trade(World& world, const Value& fields)
     return id;
 }
 
-/** The lord whose open trade the fields name. */
+/** The lord who owns the open trade that the fields name, or null. */
 Lord* buyerOf(World& world, const Value& fields)
 {
     const auto id = fields["trade"].toText(), uid = id.substr(0, id.find('-'));
@@ -33,7 +33,7 @@ Lord* buyerOf(World& world, const Value& fields)
 
 std::string noSuchTrade() { return page("模拟支付", { "这笔订单不存在，或者已经支付过了。" }); }
 
-/** Stands for the channel's payment page. */
+/** Simulates the distribution channel's payment page. */
 std::string askToPay(World& world, const Value& fields)
 {
     const auto* lord = buyerOf(world, fields);

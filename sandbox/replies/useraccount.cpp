@@ -13,7 +13,7 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
-/** A server as the list names it: all of them are this one. */
+/** An entry of the server list. All entries lead to this server. */
 struct Server {
     const char* id;
     const char* name;
@@ -51,7 +51,7 @@ std::string listServers(World& world, const Value&)
 
 std::string sayOk(World&, const Value&) { return "ok"; }
 
-/** The channel knows the device's player by the beginning of his secret. */
+/** The channel's id for the player: the beginning of the device's secret. */
 std::string nameChannelPlayer(World&, const Value& fields)
 {
     return writeJson(record({ { "zoid", fields["data"].toText().substr(0, 12) } }));
@@ -97,8 +97,8 @@ Value openSession(World& world, const Value& fields)
 }
 
 /**
- * The game leads a lord into his first battle while the computer holds its target. So the computer takes that city and
- * jails the generals there, and the victory gives both back.
+ * The client starts the first battle if the computer holds its target city. So give that city to the computer and jail
+ * the generals in it; the victory restores both.
  */
 void prepareFirstBattle(Lord& lord)
 {
@@ -110,7 +110,7 @@ void prepareFirstBattle(Lord& lord)
     lord.recount();
 }
 
-/** Without a password the question is whether the account is there already: "err" means that it is. */
+/** A request without a password only asks whether the account exists: "err" means that it does. */
 Value registerAccount(World& world, const Value& fields)
 {
     const auto name = fields["username"];
@@ -120,7 +120,7 @@ Value registerAccount(World& world, const Value& fields)
         return record({ { "reg", "ok" } });
     const auto uid = std::to_string(Value(World::playerUid).toInt() + accountsOf(world).size());
     setAccount(world, name, list({ uid }), fields["password"]);
-    if (auto& lord = world.lord(uid); !lord["4.nickName"]) // else he has played as a guest
+    if (auto& lord = world.lord(uid); !lord["4.nickName"]) // a named lord has already played as a guest
         prepareFirstBattle(lord);
     return record({ { "reg", "ok" }, { "uid", uid }, { "username", name }, { "password", fields["password"] } });
 }

@@ -4,7 +4,7 @@
 #include "services/Arithmetic.h"
 #include "services/Utilities.h"
 
-// A VIP level comes for good with payments of real money, or for some days for ingots.
+// A VIP level is earned permanently by payments of real money, or rented for some days with ingots.
 namespace sandbox {
 
 namespace {
@@ -70,7 +70,7 @@ void setLastingLevel(Lord& lord, int level)
     lord.remove(levelAfterRent);
 }
 
-/** A request that names no level takes the one that the payments have reached, or else renews a rented one. */
+/** Without a level in the request, grants the level that the payments have reached, or else renews the rented one. */
 void handleVip(Call& call)
 {
     if (call.info.has("vipLevel"))
@@ -87,7 +87,7 @@ void endRent(Lord& lord)
         setLastingLevel(lord, std::max(lord[levelAfterRent].toInt(), levelOfPayments(lord)));
 }
 
-/** Each level's text names what it has gained over the level below, as far as the panel has room. */
+/** Each level's text lists what it adds to the level below, as far as the panel has room. */
 void describePrivileges(World& world)
 {
     constexpr int mostLines = 7;

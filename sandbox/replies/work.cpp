@@ -33,7 +33,7 @@ std::string setToWork(Lord& lord, const Value& gid, const Value& order)
         + (time < hour ? std::to_string((time + minute - 1) / minute) + "分钟" : std::to_string(time / hour) + "小时");
 }
 
-/** Work that is broken off brings nothing, but for the rest that he has had. */
+/** Interrupted work gives nothing, except that a rest counts for the time that has passed. */
 std::string endWork(Lord& lord, const Value& gid)
 {
     const auto general = lord.ownGeneral(gid);
@@ -47,7 +47,7 @@ std::string endWork(Lord& lord, const Value& gid)
     return outcome;
 }
 
-/** No more ingots are taken than the work has time left for. */
+/** Charges at most the ingots that the remaining time needs. */
 std::string hurry(Lord& lord, const Value& gid, int ingots)
 {
     const auto general = lord.ownGeneral(gid);
@@ -60,7 +60,10 @@ std::string hurry(Lord& lord, const Value& gid, int ingots)
     return "花费" + std::to_string(spent) + "元宝加快了进度";
 }
 
-/** A batch finds its general again in the reply. With `hide`, the outcome or the refusal travels beside the acts. */
+/**
+ * Echoes "callBackObj", by which a batch identifies its general. With "hide", the outcome or the refusal is sent in
+ * "hideAct" instead of as an act.
+ */
 void answerForGeneral(Call& call, const std::function<std::string()>& act, bool deservesBox = false)
 {
     const bool isHidden = call.info["hide"].toInt() == 1;
@@ -104,7 +107,10 @@ void finishWork(Call& call)
     answerForGeneral(call, act, isHandIn);
 }
 
-/** One refusal does not keep the others from their rest. A rest is refused before it changes anything. */
+/**
+ * A refusal for one general doesn't stop the others. No rollback is needed: a rest is refused before it changes
+ * anything.
+ */
 void restAll(Call& call)
 {
     const auto messages = list(), outcomes = list();

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int ok = 0, refused = 1, isOffline = 6;
 
-/** Every text ends with a zero. */
+/** Each text is terminated by a zero byte. */
 std::string joined(std::initializer_list<std::string> texts)
 {
     std::string payload;
@@ -176,7 +176,7 @@ void ChatServer::send(Guest& guest, int code, const std::string& payload, int id
 {
     const auto bytes = ChatFrame { id, static_cast<std::int32_t>(now()), code, payload }.toBytes();
     const auto sent = ::send(guest.socket, bytes.data(), bytes.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
-    if (sent != static_cast<ssize_t>(bytes.size())) // who doesn't read must not hold up the others
+    if (sent != static_cast<ssize_t>(bytes.size())) // drop a client that doesn't read, instead of blocking
         guest.hasLeft = true;
 }
 

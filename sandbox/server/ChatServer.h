@@ -7,12 +7,12 @@
 
 namespace sandbox {
 
-/** Lets everybody who has logged in talk to all, to their guild and to one another. */
+/** A chat server with world, guild and private messages for all clients that have logged in. */
 class ChatServer {
 public:
     using GuildFinder = std::function<std::optional<std::string>(const std::string& uid)>;
 
-    /** Port 0 takes a free one. A guest whom the finder doesn't know is in the guild that he has named himself. */
+    /** Port 0 picks a free port. If `findGuild` doesn't know a guest, the guild named in the guest's login is used. */
     ChatServer(int port, GuildFinder findGuild);
     int port() const;
     void run();
@@ -21,7 +21,7 @@ private:
     struct Guest {
         int socket;
         bool hasPassedGateway = false;
-        std::string greeting = {}; // what comes before the first frame
+        std::string greeting = {}; // the gateway header before the first frame
         game::ChatFrameReader reader = {};
         std::string uid = {}; // empty until the login
         std::string name = {};

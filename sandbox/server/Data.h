@@ -9,11 +9,11 @@ using namespace rt;
 
 /** A copy that shares nothing with the original. */
 Value copyOf(const Value& data);
-/** Adds copies of the fields of one record to another, in depth. Null takes a field away. */
+/** Recursively copies the fields of `changes` into `target`. A null removes the field. */
 void merge(const Value& target, const Value& changes);
 /** Gives a record copies of the fields that it lacks. */
 void fillUp(const Value& target, const Value& defaults);
-/** What lies at "1.citys.city3"; absent when nothing does. */
+/** The value at a dotted path such as "1.citys.city3"; absent if there is none. */
 Value valueAt(const Value& tree, const std::string& path);
 bool holds(const Value& items, const Value& item);
 
@@ -22,7 +22,7 @@ std::string keyOf(const std::string& prefix, const Value& id);
 /** The number in "g12", "prop12" or "12"; -1 when there is none. */
 int numberOf(const Value& key);
 
-// Names travel and are kept in Base64.
+// Names are sent and stored in Base64.
 std::string encoded(const std::string& name);
 std::string decoded(const Value& name);
 

@@ -1,4 +1,4 @@
-// Work that takes minutes.
+// Errands: the kinds of work that take minutes. Those that take hours are in Practices.cpp.
 #include "Generals.h"
 #include "Work.h"
 
@@ -10,7 +10,7 @@ constexpr Seconds errandTime = 10 * minute;
 constexpr int errandLife = 20;
 constexpr int alienating = 0, enlisting = 1, recruiting = 2; // an order's `atype`
 
-/** Whose world an order names. */
+/** The lord whose uid is in this field of the order; "-1" means the player. */
 Lord& lordOf(const Job& job, const char* field)
 {
     const auto uid = job.order[field];
@@ -31,7 +31,7 @@ Seconds beginRest(const Job& job)
     return std::min<Seconds>(job.order["time"].toInt(), missingLife(job.general()) * restOfOneLife);
 }
 
-/** Also for a rest that is broken off. */
+/** Also called for a rest that is interrupted. */
 std::string finishRest(const Job& job)
 {
     const auto general = job.general();
@@ -71,7 +71,7 @@ std::string finishMove(const Job& job)
     return job.name() + "抵达了" + cityName(job.lord.world, goal["id"]);
 }
 
-/** A copper mends one point of the walls. */
+/** Each copper repairs one point of the walls. */
 Seconds beginRepair(const Job& job)
 {
     const auto city = job.lord.ownCity(job.order["cityid"]);
@@ -96,7 +96,7 @@ Seconds beginSearch(const Job& job)
     return errandTime;
 }
 
-/** Finds who hides in his city, or with luck a wanderer. */
+/** Finds a general who is hidden in the searcher's city or, with luck, a new one. */
 std::string finishSearch(const Job& job)
 {
     constexpr int luck = 30;
@@ -128,7 +128,7 @@ bool canBePersuaded(const Job& job, const Value& target)
         && !(isAtHome && target["gtype"].toInt() == 0 && target["masterID"] == "-1");
 }
 
-/** As the game has shown it. */
+/** The same chance that the client displays. */
 int chanceOfPersuasion(const Job& job, const Value& target, int money, int level)
 {
     const auto& world = job.lord.world;
@@ -164,13 +164,13 @@ Seconds beginPersuasion(const Job& job)
     return (4 + distance) * minute;
 }
 
-/** Into the city of the general who has fetched him. */
+/** Takes a general from `from` into service, in the city of the general who did the job. */
 void bringHome(const Job& job, Lord& from, const Value& gid)
 {
     if (&from == &job.lord)
         return takeIntoService(job.lord, gid, job.cityId());
     const auto general = from.removeGeneral(gid);
-    merge(general, record({ { "gtype", 1 } })); // he joins in the next step
+    merge(general, record({ { "gtype", 1 } })); // `takeIntoService` sets the real type
     takeIntoService(job.lord, job.lord.addGeneral(general), job.cityId());
 }
 
@@ -240,7 +240,7 @@ void setLevel(Lord& lord, const Value& gid, int level)
     lord.change(generalPath(gid), { { "level", level }, { "exp", lord.world.pubinfo()["levelExp"][level] } });
 }
 
-/** A pirate gets used to one tamer. Another one pays nothing, but begins anew. */
+/** A pirate is bound to one tamer. A different tamer needs no prop, but the pirate's level is reset. */
 Seconds beginTaming(const Job& job)
 {
     constexpr int tamingProp = 673;

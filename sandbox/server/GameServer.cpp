@@ -32,7 +32,7 @@ GameServer::GameServer(World& world, const Value& edition, bool hasSideDoor)
     , requestAlphabet(edition["requestAlphabet"].toText())
     , hasSideDoor(hasSideDoor)
 {
-    server.set_keep_alive_max_count(1); // an idle connection would keep one of its few threads
+    server.set_keep_alive_max_count(1); // an idle connection would block one of the few threads
     if (hasSideDoor)
         openSideDoor();
     server.Post(std::string("/") + ConstInfo::INTERFACE_PHP,

@@ -11,17 +11,19 @@
 namespace sandbox {
 
 /**
- * Answers the game's requests over HTTP, in the envelope that both sides know. Tests reach it by a side door, where
- * they hold answers back, change the next one, read and change the world, and read what was asked.
+ * Answers the game's requests over HTTP, in the signed envelope. With `hasTestControl`, tests can also hold back or
+ * override replies, read and change the world, and list the requests, all through the page "/control".
  */
 class GameServer {
 public:
     GameServer(World& world, const Value& edition, bool hasSideDoor);
 
-    /** The port; 0 takes a free one. Throws when another program has it. */
+    /** Returns the bound port; 0 picks a free one. Throws if the port is in use. */
     int bind(int port);
     void run() { server.listen_after_bind(); }
-    /** For the chat server's thread. Empty for a lord without a guild; nothing for one whom the world doesn't know. */
+    /**
+     * Called from the chat server's thread. Returns "" for a lord without a guild, and no value for an unknown lord.
+     */
     std::optional<std::string> guildOf(const std::string& uid);
 
 private:
@@ -39,7 +41,7 @@ private:
     std::string seal(const Value& reply) const;
     void waitUntilLetGo(Lock& lock, const std::string& name);
     void note(const std::string& name, const Value& fields, const Value& info = {});
-    /** What a test has ordered for the next answer of that name; absent when nothing. */
+    /** Removes and returns the next override that a test has queued for this type or page; absent if there is none. */
     Value takeOrder(const std::string& name);
 
     World& world;
@@ -47,10 +49,10 @@ private:
     const std::string requestAlphabet;
     httplib::Server server;
 
-    std::mutex mutex; // answers are made in several threads, and all data belongs to one at a time
+    std::mutex mutex; // requests are handled in several threads; guards all data
     std::condition_variable letGo;
     std::set<std::string> held;
-    Value orders = record(); // lists by name
+    Value orders = record(); // the queued overrides: a list for each type or page
     Value asked = list();
     const bool hasSideDoor;
 };

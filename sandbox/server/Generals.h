@@ -2,7 +2,7 @@
 
 #include "World.h"
 
-/** The record of a general, as it lies in a lord's tree. */
+/** Functions on a general's record in a lord's tree. */
 namespace sandbox {
 
 /** A general's `unem`. */
@@ -10,17 +10,23 @@ namespace Standing {
 constexpr int serving = 0, free = 1, hidden = 2, jailed = 3;
 }
 
-/** A whole record for that configuration: an own general, rested and idle, whose figures fit his level. */
+/**
+ * A complete record for the general with this configuration id: in service, rested and idle, with attributes for that
+ * level.
+ */
 Value makeGeneral(const World& world, int id, int level = 0, int cityId = 0);
-/** A record for `lieutenant`, `piangiang`, `wife` or `smallwife` with generals of these configurations. */
+/**
+ * A record for `lieutenant`, `piangiang` (subordinates), `wife` or `smallwife` (concubines), filled with these
+ * generals.
+ */
 Value makeFollowers(const World& world, const std::vector<int>& ids, int slots);
 
 std::string nameOf(const World& world, const Value& general);
-/** From 0, the lowest, to 4, by the row of the configuration. */
+/** From 0 (lowest) to 4, computed from a general's configuration row. */
 int qualityOf(const Value& row);
-/** Of the lord whose tree holds him, and not in jail. */
+/** Whether the general serves the lord whose tree has the record, and is not in jail. */
 bool isInService(const Value& general);
-/** Of the work that he is at; 0 or less when it can be handed in. */
+/** The remaining time of the general's work; 0 or less when it is finished. */
 Seconds workTimeLeft(const Value& general);
 
 }

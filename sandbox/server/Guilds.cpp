@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::size_t longestLog = 50;
 
-/** The sample names the first player before he has registered. */
+/** Absent for an unknown lord: the sample guilds list the first player before that account is registered. */
 Value treeOf(World& world, const Value& uid) { return world.knows(uid.toText()) ? world.knownLord(uid).tree : Value(); }
 
 std::string lordsName(World& world, const Value& uid) { return decoded(treeOf(world, uid)["4"]["nickName"]); }

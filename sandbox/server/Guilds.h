@@ -4,13 +4,13 @@
 
 namespace sandbox {
 
-// The guilds lie in `world.shared["guilds"]` by their ids. A lord's own tree tells of his membership in "0.group".
+// Guilds are stored in `world.shared["guilds"]` by id. A lord's membership is copied to "0.group" in the lord's tree.
 
 namespace GuildPost {
 constexpr int member = 0, deputy = 1, leader = 2;
 }
 
-/** Of the lord with this tree. */
+/** The national power of the lord who owns this tree. */
 double nationalPower(const Value& tree);
 
 inline Value allGuilds(const World& world) { return world.shared["guilds"]; }
@@ -19,23 +19,23 @@ Value makeMember(int post);
 int memberLimit(const Value& guild);
 std::string leaderOf(const Value& guild);
 
-/** Writes into his tree what the guild's record says of him; without a guild, that he has none. */
+/** Updates the lord's "0.group" from the guild's record. An absent guild means no membership. */
 void tellMembership(Lord& lord, const Value& guild);
-/** Takes plain text. */
+/** `text` is plain text, and is escaped here. */
 void addToLog(const Value& guild, const std::string& text);
 
 /** The guild that a lord belongs to; absent without one. */
 Value guildOf(const Lord& lord);
-/** Of the guild with the highest "gongxian" (contribution) or "huoyue" (activity): its id, its name and that figure. */
+/** The id, name and value of the guild with the highest "gongxian" (contribution) or "huoyue" (activity). */
 Value bestGuild(World& world, const char* figure);
-/** By how much the rank of his guild, and the double experience that it has bought, multiply a fight's experience. */
+/** The multiplier for a fight's experience, from the guild's rank and any double experience that it has bought. */
 double guildExperienceFactor(const Lord& lord);
-/** Counts in the score that the guilds of two lords keep of each other. */
+/** Adds a plunder to the scores that the two lords' guilds keep against each other. */
 void scorePlunder(const Lord& winner, const Lord& loser);
 
-/** Its line in the list of all guilds. */
+/** The guild's row in the list of all guilds. */
 Value guildEntry(World& world, const Value& guild);
-/** All that the game shows of it. */
+/** The guild's full record, as the client shows it. */
 Value guildRecord(World& world, const Value& guild);
 
 }

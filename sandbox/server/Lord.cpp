@@ -9,7 +9,7 @@ namespace sandbox {
 
 namespace {
 
-constexpr int firstNewGeneral = 5000; // the sample's lie below
+constexpr int firstNewGeneral = 5000; // the sample generals have lower numbers
 constexpr int highestLevelOfFirstChapter = 24;
 constexpr int pointsOfLevel = 15;
 
@@ -22,7 +22,7 @@ constexpr struct {
 
 std::string lackOf(const std::string& name) { return "主公的财力还不够：" + name + "不足"; }
 
-/** The places stay, but for empty ones at the end. */
+/** Blanks the key's entry, so that the others keep their indexes, and trims blanks from the end. */
 Value without(const Value& keys, const std::string& key)
 {
     auto rest = keys.items();

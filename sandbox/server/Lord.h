@@ -20,7 +20,7 @@ struct Goods {
     int renown = 0;
     std::vector<Props> props = {};
 
-    /** As most tables write a cost: copper, or ingots when it is below 0. */
+    /** Converts a cost as most tables write it: copper if positive, ingots if negative. */
     static Goods ofCost(int cost) { return cost < 0 ? Goods { .ingots = -cost } : Goods { .copper = cost }; }
 };
 
@@ -28,16 +28,16 @@ struct Mail {
     std::string title;
     std::string text;
     std::string from = {}; // a uid; empty for the game itself
-    Value more = {}; // whatever else its kind needs
+    Value more = {}; // extra fields for this kind of mail
 };
 
 /** What a lord has done, for `OnEvent`. */
 enum class Event { taxCollected, appointed, cityTaken, giftTaken };
 
 /**
- * One lord's data. What is changed through this class reaches his game: with the reply when he has asked himself, else
- * with his next one. Paths begin with their root: "0.gameMoney". Below the root "server" lies what the game never sees.
- * A general, city or prop may be named by its number or its key: 7, "7" or "city7".
+ * One lord's data. Changes made through this class are sent to that lord's client with its next reply. Paths begin with
+ * their root: "0.gameMoney". The root "server" is never sent. A general, city or prop may be named by its number or its
+ * key: 7, "7" or "city7".
  */
 class Lord {
 public:
@@ -45,55 +45,55 @@ public:
 
     World& world;
     const std::string uid;
-    const Value tree; // to read
+    const Value tree; // for reading; direct changes aren't sent to the client
     Updates updates;
 
     Value operator[](const std::string& path) const { return valueAt(tree, path); }
     void set(const std::string& path, const Value& value) { updates.set(path, value); }
-    /** Sets these fields of the record there, and leaves the others. */
+    /** Sets these fields of the record at `path`, and keeps the others. */
     void change(const std::string& path, std::vector<Field> fields);
     void add(const std::string& path, double amount) { set(path, (*this)[path].toNumber() + amount); }
     void append(const std::string& listPath, const Value& item);
     void remove(const std::string& path) { set(path, {}); }
 
-    /** A count that begins anew each day, and has the date of its last step beside it. */
+    /** A counter that resets each day. `datePath` holds the date of its last change. */
     int countOfToday(const std::string& countPath, const std::string& datePath) const;
     void countToday(const std::string& countPath, const std::string& datePath, int steps = 1);
 
     std::string name() const { return decoded(tree["4"]["nickName"]); }
     int chapter() const { return tree["0"]["isTwo"].toInt(); }
     int vipLevel() const { return tree["0"]["vipLevel"].toInt(); }
-    /** What the privilege of that number grants at his VIP level. */
+    /** The value of this VIP privilege at the lord's VIP level. */
     double privilege(int number) const;
     bool isBlessedBy(int god) const;
 
-    /** Refuses when he lacks any of it. */
+    /** Refuses the request if the lord can't afford all of it. */
     void pay(const Goods& price);
-    /** Gives the words for it: "铜钱200、药酒×2". */
+    /** Returns a description of the reward: "铜钱200、药酒×2". */
     std::string give(const Goods& reward);
     int countProps(const Value& id) const;
     void giveProps(const Value& id, int count = 1);
     void takeProps(const Value& id, int count = 1);
-    /** From the stack "p12". Gives the prop's key, "prop5". */
+    /** Takes props from a stack such as "p12". Returns the prop's key, such as "prop5". */
     std::string takeFromStack(const Value& pid, int count = 1);
 
-    // These refuse when there is none such.
+    // These refuse the request if there is no such city or general.
     Value city(const Value& id) const;
     Value ownCity(const Value& id) const;
     Value general(const Value& gid) const;
-    Value ownGeneral(const Value& gid) const; // in his service, and not in jail
+    Value ownGeneral(const Value& gid) const; // in service, and not in jail
     Value idleGeneral(const Value& gid) const; // the same, and not at work
 
-    /** Keys and records of those in his service. */
+    /** The keys and records of the generals in service. */
     std::vector<Field> ownGenerals() const;
-    /** Takes a record, such as `makeGeneral` gives. Gives its new key, "g5000". */
+    /** Adds a record such as `makeGeneral` returns. Returns its new key, such as "g5000". */
     std::string addGeneral(const Value& general);
-    /** Gives the record, with all that he wears. */
+    /** Returns the removed record, including the equipment. */
     Value removeGeneral(const Value& gid);
     void takeOffPosts(const Value& gid);
     /** Up to the chapter's highest level; each new level brings free points. */
     void giveExperience(const Value& gid, int experience);
-    /** Makes the totals of cities and generals true, after a city or a general has changed sides. */
+    /** Recomputes the totals of cities and generals. Call it after one has changed sides. */
     void recount();
 
     void tell(Event event);

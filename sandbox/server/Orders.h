@@ -2,7 +2,7 @@
 
 #include "Replies.h"
 
-/** What the replies to orders for generals share. */
+/** Helpers for the replies to the orders that a lord gives to generals. */
 namespace sandbox {
 
 /** A formula of `work` in "pubinfo", such as "w101.needLife", with these placeholders filled in. */
@@ -10,15 +10,15 @@ int evaluateWork(const World& world, const std::string& path, const std::vector<
 int evaluate(std::string formula, const std::vector<Field>& placeholders);
 
 bool succeeds(World& world, int percent);
-/** Refuses a price that the game does not offer. */
+/** Returns `choice`, or refuses the request if it isn't one of `offers`. */
 int offered(const Value& choice, const Value& offers);
 
-/** Shows on the general's row. */
+/** Makes the client show the text on the general's row in the list. */
 void tipOnRow(const Call& call, const Value& gid, const std::string& text);
 
-/** Within 0 and 100. Gives the new loyalty. */
+/** Clamps the result to 0..100, and returns it. */
 int changeLoyalty(Lord& lord, const Value& gid, int amount);
-/** A general of the lord's own world enters his service, in that city. */
+/** Makes a general who is already in the lord's tree serve that lord, in this city. */
 void takeIntoService(Lord& lord, const Value& gid, const Value& cityId);
 
 }

@@ -1,4 +1,4 @@
-// Work that takes hours.
+// Practices: the kinds of work that take hours. Those that take minutes are in Errands.cpp.
 #include "Work.h"
 
 namespace sandbox {
@@ -8,7 +8,7 @@ namespace {
 constexpr int longestPractice = 24; // hours
 constexpr int experienceOfHour = 20;
 
-/** What a practice can do for one of its city's taxes. */
+/** The field and table names for a city tax that a practice can raise. */
 struct Tax {
     const char* level;
     const char* needs;
@@ -63,14 +63,14 @@ template <const Tax& tax> Seconds beginTaxed(const Job& job)
 Seconds beginFixed(const Job& job)
 {
     const int ingots = figureOf(job, "needUserMoney");
-    if (ingots == 0) // paid work takes no place in the city
+    if (ingots == 0) // paid work doesn't count toward the city's limit
         requireRoomForWork(job);
     job.tire(figureOf(job, "needLife"));
     job.lord.pay({ .ingots = ingots });
     return figureOf(job, "needtime");
 }
 
-/** Every practice brings experience too. */
+/** Gives the experience that every practice brings, and returns the message with `gain` in it. */
 std::string brings(const Job& job, const std::string& gain)
 {
     const int experience = hoursOf(job) * experienceOfHour;

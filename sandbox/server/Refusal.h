@@ -4,7 +4,7 @@
 
 namespace sandbox {
 
-/** Ends a request: all that it has changed is taken back, and the player reads the text, if there is one. */
+/** Thrown to refuse a request. All its changes are rolled back, and the player sees the text unless it is empty. */
 struct Refusal {
     std::string text;
     std::string title;

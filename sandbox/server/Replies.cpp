@@ -18,7 +18,7 @@ struct Registry {
     std::string givenTwice;
 };
 
-/** Made at first use: the files are set up in any order. */
+/** A local static, as files are initialised in any order. */
 Registry& registry()
 {
     static Registry all;
@@ -51,8 +51,8 @@ Reply replyFor(int type, const Call& call)
 }
 
 /**
- * What has changed without the lord's asking goes out with every reply until a heartbeat has brought it, because the
- * game passes over the updates of some replies.
+ * Changes that the lord's own request didn't cause are repeated in every reply up to the next heartbeat, because the
+ * client ignores the updates of some replies.
  */
 void run(int type, Call& call)
 {

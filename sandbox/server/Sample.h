@@ -2,18 +2,20 @@
 
 #include "World.h"
 
-/** The bulk of the sample world, made out of the short lists in its files. */
+/** Generates most of the sample world from the short lists in its files. */
 namespace sandbox {
 
 constexpr int firstSampleLord = 1101;
 
-/** The rows of all generals and cities, and what the files leave out of the props' rows. */
+/** Generates the rows of all generals and cities, and fills in the missing fields of the props' rows. */
 void completeTables(World& world);
-/** How that lord differs from the usual beginning, if he is one of those whom nobody plays. */
+/** How a sample lord (one whom nobody plays) differs from the default tree; absent for any other uid. */
 Value sampleLord(const World& world, const std::string& uid);
-/** Fills his cities up and puts the generals into them. What the files say of a general holds. */
+/**
+ * Fills in the missing fields of the lord's cities, and adds the generals. Fields given in the files take precedence.
+ */
 void completeLord(Lord& lord);
-/** Adds the cities of the later chapters, with their defenders, unless he knows them already. */
+/** Adds those cities of the later chapters that the lord's tree lacks, with their defenders. */
 void openCities(Lord& lord);
 
 }

@@ -9,7 +9,7 @@ constexpr int lordsWithPets = 12;
 constexpr int strongholdCity = 14, strongholdDefenders = 7;
 constexpr int firstDefender = 2000, firstReleased = 4000;
 
-/** From 0 for one of the lords whom nobody plays; else -1. */
+/** The index of a sample lord; -1 for any other uid. */
 int placeAmongSamples(const World& world, const std::string& uid)
 {
     const int place = Value(uid).toInt() - firstSampleLord;
@@ -29,7 +29,10 @@ void completeCity(const Lord& lord, const Value& key, const Value& city)
 
 bool hasRuler(const Value& city) { return city["ctype"].toInt() == 1 && city["masterID"] != "-1"; }
 
-/** The computer's lord sits in his capital, or in the first city that is left to him. `others` are there already. */
+/**
+ * A computer ruler defends the capital or, if that is lost, the first remaining city. `others` are the generals that
+ * have been placed so far.
+ */
 Value defendersOf(const Lord& lord, const Value& city, const Value& others)
 {
     const auto& world = lord.world;
@@ -77,14 +80,14 @@ public:
     }
 
 private:
-    /** A lord whom nobody plays has the first five, and a part of the others that is his own. */
+    /** A sample lord has the five best generals, and a sixth of the others, chosen by the lord's index. */
     bool isWanted(const Value& key) const
     {
         const int gid = numberOf(key);
         return place < 0 || gid < 1000 || (gid + place) % 6 == 0;
     }
 
-    /** An entry is a part of a record, or one with the short forms `tired`, `worn`, `followers` and `seasoned`. */
+    /** An entry is a partial record, and may use the shorthands `tired`, `worn`, `followers` and `seasoned`. */
     void addListed(const Value& key, const Value& listed)
     {
         const auto entry = copyOf(listed);
@@ -110,7 +113,10 @@ private:
             generals.set(key, general);
     }
 
-    /** An own general lies in the jail of a foreign city. All others of the list belong into own ones. */
+    /**
+     * Whether the general's city fits: the lord's captured generals must be in a foreign city, all others in an own
+     * one.
+     */
     bool isAtHome(const Value& general) const
     {
         const bool isCaptive

@@ -7,7 +7,7 @@ namespace sandbox {
 
 namespace {
 
-/** The place of the list that holds the id; 0 when none does. */
+/** The index of the list that contains the id; 0 if none does. */
 int groupOf(const Value& groups, int id)
 {
     for (const auto& [place, ids] : groups.fields())

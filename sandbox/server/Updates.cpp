@@ -19,7 +19,7 @@ void setOrErase(const Value& node, const Value& key, const Value& value)
         node.set(key, value);
 }
 
-/** A bar would end the update, so it travels as an escape. */
+/** "|" separates the parts of an update, so it is escaped. */
 std::string jsonWithoutBars(const Value& value)
 {
     std::string text;
@@ -29,8 +29,8 @@ std::string jsonWithoutBars(const Value& value)
 }
 
 /**
- * A number or a plain text travels as text: `0|foods|300`. The game reads a value as JSON only if it has a brace, so
- * every other one travels inside its parent: `1|citys.city3|{"arr0":["g1"]}`. A list travels whole.
+ * A number or a plain text is sent as text: `0|foods|300`. The client parses a value as JSON only if it has a brace, so
+ * any other value is wrapped in its parent: `1|citys.city3|{"arr0":["g1"]}`. A list is always sent whole.
  */
 std::string updateOf(const Value& tree, const std::vector<std::string>& keys)
 {

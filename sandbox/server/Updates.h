@@ -4,7 +4,7 @@
 
 namespace sandbox {
 
-/** Changes a lord's tree, and remembers what his game has to learn and how to take it all back. */
+/** Changes a lord's tree, and records which paths the client must be sent and how to roll the changes back. */
 class Updates {
 public:
     explicit Updates(const Value& tree)
@@ -12,10 +12,10 @@ public:
     {
     }
 
-    /** Absent takes the value away. A record in place of a record changes leaf by leaf. */
+    /** An absent value removes the field. A record that replaces a record is applied leaf by leaf. */
     void set(const std::string& path, const Value& value);
 
-    /** Adds the present values of the `changed` paths to a reply's lists "update" and "act". */
+    /** Adds the current values of the `changed` paths to a reply's lists "update" and "act". */
     void write(const Value& updates, const Value& acts) const;
     void keep() { earlier.clear(); }
     void takeBack();

@@ -25,7 +25,7 @@ constexpr auto freshWar = R"({
     "canChangeFps": 1, "fightType": 0, "spaceID": 0, "rndIndex": 0, "listOBJ": [], "pcSkillArr": []
 })";
 
-/** What the skills' formulas read of a general: his immunities and the levels of his skills. */
+/** What the skills' formulas read from a general: immunities and skill levels. */
 Value traitsOf(const World& world, const Value& general)
 {
     const auto traits = record();
@@ -38,7 +38,7 @@ Value traitsOf(const World& world, const Value& general)
     return traits;
 }
 
-/** `figures` are life, attack and the like, which both of a member's records hold. */
+/** `figures` are life, attack and the like. They go into both the "start" and the "now" record. */
 Value memberOf(const Value& start, const Value& figures)
 {
     const auto now = readJson(freshMember);
@@ -58,7 +58,7 @@ Value teamOf(const std::vector<Value>& members, int side)
     return team;
 }
 
-/** Hands every member's records in the war, and his record in the report, to the visitor. */
+/** Calls `visit` for each member of a side, with its "start" and "now" records and its record in the report. */
 template <class Visitor> void eachMember(const Value& war, const Value& report, const char* side, Visitor visit)
 {
     const auto team = war["teamObj"][side];
@@ -165,7 +165,7 @@ void keepProgress(Lord& lord, const Value& report)
     const auto war = copyOf(warOfReport(lord, report));
     for (const auto* field : { "rndIndex", "loopfps", "listOBJ", "pcSkillArr" })
         war.set(field, report[field].otherwise(war[field].otherwise(0)));
-    // Attack, defence and speed begin anew, as the elements act on them anew.
+    // Attack, defence and speed aren't stored: a resumed duel applies the elements to them again.
     for (const auto* side : { "t0", "t1" })
         eachMember(war, report, side, [](const Value&, const Value& now, const Value& reported) {
             for (const auto* field : { "life", "type", "skill", "skillTimes", "outTimes", "nearDoFps" })

@@ -2,54 +2,54 @@
 
 #include "Replies.h"
 
-/** Fights. A lord has one at most, which waits for him until he has reported its end. */
+/** Wars (duels). A lord has at most one, and it stays open until the client reports its end. */
 namespace sandbox {
 
-/** A member of a side, with what his equipment, skills and followers make of him. */
+/** A general as a member of a team, with the bonuses of equipment, skills and followers. */
 Value fighterOf(const Lord& lord, const Value& key, const Value& general);
-/** The city's own troops, who come last. */
+/** The city's garrison as a member of a team. It fights last. */
 Value garrisonOf(const World& world, const Value& city);
-/** Generals of the computer who exist for this fight only. */
+/** Computer generals who exist only for this fight. */
 std::vector<Value> strangers(const Lord& lord, const std::vector<Value>& ids, int level);
 
 struct WarPlan {
-    std::string kind; // tells the files of `OnWarEnd` whose war it is
-    Value details = record(); // whatever they need then
+    std::string kind; // tells the `OnWarEnd` hooks which of them is responsible
+    Value details = record(); // passed on to those hooks
     std::vector<Value> attackers = {};
     std::vector<Value> defenders = {};
     Value options = record(); // fields of the war object, such as "alwaysAuto"
 };
 
-/** Gives the war object. */
+/** Returns the war object for the client. */
 Value beginWar(Lord& lord, const WarPlan& plan);
-/** The war object as it stood at the last report; absent without a war. */
+/** The war object as of the last report; absent if the lord has no war. */
 Value runningWar(const Lord& lord);
-/** Takes in a report from the middle of the war, from where a game that starts anew goes on. */
+/** Stores an interim report, so that a restarted client can resume the war from there. */
 void keepProgress(Lord& lord, const Value& report);
 
 struct WarResult {
     std::string kind;
     Value details;
     bool isWon;
-    std::vector<Field> lives; // what is left to each attacker, by his key
+    std::vector<Field> lives; // each attacker's remaining life, by key
 };
 
-/** Ends the war by its last report. Refuses one that doesn't fit it. */
+/** Ends the war with its final report. Refuses a report that doesn't match the war. */
 WarResult endWar(Lord& lord, const Value& report);
 
-/** Hands out what a war of the own kind has brought. It comes once for each war. */
+/** Called once when a war ends. Each hook checks `kind`, and gives the rewards for its own kind of war. */
 using OnWarEnd = Hook<struct WarEnded, Call&, const WarResult&>;
 
-// For wars of generals who march.
+// The following are for wars in which generals march out of a city.
 
 /** The keys of "attackgidarr". Refuses unless all of them can march from one city, and the lord can pay the march. */
 std::vector<Value> marchingGenerals(const Call& call);
 bool areNeighbours(const World& world, const Value& city, const Value& other);
-/** Pays the march and gives its members. */
+/** Pays for the march, and returns the generals as members of a team. */
 std::vector<Value> march(Lord& lord, const std::vector<Value>& keys);
-/** The attackers keep their wounds and learn from the fight. */
+/** Stores the attackers' remaining life, and gives them experience and merit. */
 void returnFromWar(Lord& lord, const WarResult& result, int experience);
-/** Lays out so many of these props for the winner to draw from. */
+/** Picks `count` of these props as the reward cards that the winner draws from. */
 void dealCards(Lord& lord, const Value& props, int count);
 
 }

@@ -24,7 +24,7 @@ bool isUid(const std::string& text)
     return !text.empty() && text.size() < 10 && text.find_first_not_of("0123456789") == text.npos;
 }
 
-/** Adds what one file gives. No two may give the same value. */
+/** Adds the content of one file. Throws if an earlier file has set the same value. */
 void join(const Value& all, const Value& part, const std::string& where)
 {
     for (const auto& [key, value] : part.fields()) {
@@ -53,7 +53,7 @@ void fixMoments(const Value& data)
     }
 }
 
-/** The game counts these seconds down by itself, so they need no update. */
+/** The client counts these seconds down itself, so no update is sent. */
 void countDownCities(const Value& tree)
 {
     const auto moment = now(), passed = moment - secondsOf(tree["server"]["time"].otherwise(moment));
@@ -100,7 +100,7 @@ void World::read(const std::string& folder)
                 throw Error(path.string() + " has the unknown section " + section.toText());
         join(all, part, path.string() + ": ");
     }
-    // The names that the pictures are made for.
+    // The art generators read the same two sections.
     sample.set("generalNames", all["generals"]);
     sample.set("cityPlaces", all["cities"]);
 }
@@ -142,7 +142,7 @@ Lord& World::begin(const std::string& uid)
     fixMoments(tree);
     OnLordBegin::run(lord);
     lord.recount();
-    // What was kept takes the place of the beginning. A branch that the world has got since then stays.
+    // A saved tree replaces the initial one, but gets the branches that were added to the world since it was saved.
     const auto kept = load(uid);
     for (const auto& [root, branches] : kept.fields()) {
         if (branches.isRecord())

@@ -10,40 +10,39 @@
 
 namespace sandbox {
 
-/** The configuration tables, the lords, and what belongs to no single lord. README.md tells how its files describe it.
- */
+/** The configuration tables, the lords, and the data that they share. See sandbox/README.md for its files. */
 class World {
 public:
-    /** `keptIn` is the folder where it lasts from run to run; none for a world that is forgotten. */
+    /** `keptIn` is the folder in which the world is saved between runs; empty for one that isn't saved. */
     World(const std::string& folder, const std::string& keptIn, std::uint32_t seed);
 
-    static constexpr auto playerUid = "2001"; // of the first who registers
+    static constexpr auto playerUid = "2001"; // the uid of the first account that is registered
 
     const Value tables = record();
-    /** Guilds, market, arena and the like, each under a name of its own. Changed in place, and kept like the lords. */
+    /** Guilds, market, arena and the like, each under its own name. Changed in place, and saved like the lords. */
     const Value shared = record();
-    /** What the files hold for the server alone. It never changes. */
+    /** Constants from the files that only the server uses. */
     const Value sample = record();
     Random random;
     int chatPort = 0;
-    std::string address; // of the game server, with a slash at its end
+    std::string address; // of the game server, ending in a slash
 
     Value pubinfo() const { return tables["pubinfo"]; }
-    // Rows of the configuration, by number or key. They refuse when there is none such.
+    // Rows of the configuration, by number or key. Both refuse the request if there is no such row.
     Value general(const Value& id) const;
     Value prop(const Value& id) const;
 
-    /** Whoever is not known yet begins now. For a uid that a request names, take `knownLord`. */
+    /** Creates the lord if the uid is new. For a uid from a request's parameters, use `knownLord`. */
     Lord& lord(const std::string& uid);
-    /** Refuses when there is none such. */
+    /** Refuses the request if there is no such lord. */
     Lord& knownLord(const Value& uid);
     bool knows(const std::string& uid) const;
-    /** All lords who have a name, by rising uid. */
+    /** All lords who have a name, in order of uid. */
     std::vector<Lord*> lords();
     /** The uids of the forty lords whom nobody plays. */
     std::vector<std::string> sampleLords() const;
 
-    /** Does one request's work, and keeps what it has changed. When it throws, nothing has changed. */
+    /** Runs `work` and saves its changes. If it throws, all changes are rolled back. */
     void transact(const std::function<void()>& work);
 
 private:
@@ -57,7 +56,7 @@ private:
     const Value differences = record();
     std::map<std::string, Lord> present;
     std::set<std::string> known; // uids
-    std::set<Lord*> touched; // by this request
+    std::set<Lord*> touched; // the lords that the current request has accessed
     std::map<std::string, std::size_t> savedHashes;
 };
 

@@ -18,7 +18,7 @@ using namespace sandbox;
 
 namespace {
 
-constexpr int usualPort = 8180; // where the edition's settings lead
+constexpr int usualPort = 8180; // the port in the delivered settings
 constexpr int usualChatPort = 8181;
 constexpr auto keptIn = "sandbox"; // in the player's data folder
 

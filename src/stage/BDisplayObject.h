@@ -7,8 +7,8 @@
 namespace game {
 
 /**
- * A node of the stage's own tree: what is to be drawn, and where. Nodes come from the pool (see ObjectPool.h), and are
- * set up by their `...OverWriteParam`. Writing a field reaches nothing that shows, only the setters do.
+ * A node of the engine's own tree. Nodes come from a pool (see ObjectPool.h) and are initialised by their
+ * `...OverWriteParam` method. Use the setters: writing a field doesn't change what is drawn.
  */
 class BDisplayObject : public BEventDispatcher {
 public:
@@ -19,25 +19,25 @@ public:
     double scaleX = 1;
     double scaleY = 1;
     double scaleZ = 1;
-    std::string blendMode; // empty does as the parent does
+    std::string blendMode; // empty: inherited from the parent
     bool mouseEnabled = true;
     bool mouseChildren = true;
     Coord coord;
 
-    /** A node that comes from the pool keeps its height scale and its weight until they are set. */
+    /** Doesn't reset `scaleZ` or the weight: a node from the pool keeps its old ones. */
     void BDisplayObjectoverWriteParam(const std::string& name, BDisplayObject* parent);
     /**
-     * Gives the node back to its pool. Perhaps only the parent holds it: a release that takes the node out of the tree
-     * first, and then goes on, has to hold the node itself.
+     * Returns the node to its pool. The parent may hold the only reference, so an override that first removes the node
+     * from the tree must keep a `Ref` to it.
      */
     virtual void Release();
 
-    /** The root view for a topmost node; none after the release. */
+    /** The root view for a top-level node; null after `Release`. */
     BDisplayObject* parent() const { return _parent.lock().get(); }
-    /** The node itself from its set-up to its release, else none. */
+    /** `this` between initialisation and `Release`, otherwise null. */
     BDisplayObject* thisPointer() const { return _thisPointer; }
 
-    // Both give the node's own place, not a copy.
+    // Both return a reference to the node's own coordinate.
     virtual Coord& getCoord() { return coord; }
     Coord& getBaseCoord() { return baseCoord; }
     double getScaleX() const { return scaleX; }
@@ -60,17 +60,17 @@ public:
     virtual void setWeightiness(double weight) { weightiness = weight; }
     virtual void setImageData(const Ref<gpu::Texture>& texture) { imageData = texture; }
 
-    /** The step of every frame. */
+    /** Called once per frame. */
     virtual void RunFrameFun() { }
-    /** The step of the animation, which comes at a rate of its own. */
+    /** Called once per animation step ("play step"), whose rate can differ from the frame rate. */
     virtual void RunPlayFun() { }
 
 protected:
     BEventDispatcher* above() const override { return parent(); }
 
     Ref<gpu::Texture> imageData;
-    double weightiness = 0; // the heavier one is drawn in front
-    Coord baseCoord; // the point of the texture that lies at the node's place
+    double weightiness = 0; // drawing order: a higher weight is drawn in front
+    Coord baseCoord; // the anchor: the point of the texture that is drawn at `coord`
 
 private:
     BDisplayObject* _thisPointer = nullptr;

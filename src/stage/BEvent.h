@@ -7,10 +7,10 @@ namespace game {
 
 class BEventDispatcher;
 
-/** The nodes that an event passes: its target, and then each one's parent. */
+/** The nodes that an event bubbles through: its target, then the target's ancestors. */
 using BubbleChain = std::vector<Ref<BEventDispatcher>>;
 
-/** What a node of the stage tells its listeners. Special events derive from it. */
+/** An event of the engine's nodes, and the base of more specific events. */
 class BEvent {
 public:
     explicit BEvent(std::string type, bool bubbles = false, const Value& data = {});
@@ -21,30 +21,29 @@ public:
     const Value& data() const { return mData; }
     void setData(const Value& data) { mData = data; }
 
-    /** What the event is aimed at. */
     const Ref<BEventDispatcher>& target() const { return mTarget; }
     void setTarget(const Ref<BEventDispatcher>& target) { mTarget = target; }
-    /** Whose listeners run now. */
+    /** The node whose listeners are running. */
     const Ref<BEventDispatcher>& currentTarget() const { return mCurrentTarget; }
     void setCurrentTarget(const Ref<BEventDispatcher>& target) { mCurrentTarget = target; }
 
-    /** The node's other listeners still hear of it, its parents don't. */
+    /** The node's remaining listeners are still called, its ancestors' are not. */
     void stopPropagation() { mStopsPropagation = true; }
-    /** Nobody else hears of it. */
+    /** No further listener is called. */
     void stopImmediatePropagation() { mStopsPropagation = mStopsImmediatePropagation = true; }
     bool stopsPropagation() const { return mStopsPropagation; }
     bool stopsImmediatePropagation() const { return mStopsImmediatePropagation; }
 
-    /** Walks along a chain, or to its first node when the event doesn't bubble. No node hears of an event twice. */
+    /** Visits each node of the chain once, or only the first if the event doesn't bubble. */
     void dispatch(const BubbleChain& chain);
 
-    /** Fits the event to the node that `dispatch` visits next. */
+    /** Updates the event's fields for the node that `dispatch` visits next. */
     virtual void reSetEventData(BEventDispatcher&) { }
     /** For debugging. */
     virtual std::string toString() const;
 
 protected:
-    /** Puts the values in the places of {0}, {1} and so on. */
+    /** Replaces {0}, {1} and so on with the values. */
     static std::string formatString(std::string text, const std::vector<Value>& values);
 
 private:

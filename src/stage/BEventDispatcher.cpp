@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** The way up from a node. Its memory serves the next event. */
+/** A bubble chain whose memory is reused by later events. */
 class PooledChain {
 public:
     PooledChain()

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** A method that takes the event or a special kind of it, or the event and its data, or nothing. */
+/** A listener method. Its parameters are the event (or a subclass), the event and its data, or none. */
 class BListener {
 public:
     template <class Class, class Method, class... Given>
@@ -34,29 +34,29 @@ private:
     std::variant<Plain, WithData> call;
 };
 
-/** Tells its listeners of events by name, and those of its parents when the event bubbles. */
+/** Dispatches events to its listeners by type, and to its ancestors' listeners if the event bubbles. */
 class BEventDispatcher : public Object {
 public:
-    // While an event is told, nobody is taken off the list: one removed meanwhile still hears of it, one added doesn't.
+    // Adding or removing a listener doesn't affect a dispatch that is already running.
 
     void addEventListener(const std::string& type, const BListener& listener);
     void removeEventListener(const std::string& type, const BListener& listener);
-    /** Those of every event when the type is empty. */
+    /** An empty type removes all listeners. */
     void removeEventListeners(const std::string& type = "");
     bool hasEventListener(const std::string& type) const;
 
     void dispatchEvent(BEvent& event);
     void dispatchEvent(BEvent&& event) { dispatchEvent(event); }
 
-    /** Tells the own listeners only. True when the event goes no further. */
+    /** Calls only this node's listeners. Returns true if they stopped the propagation. */
     bool invokeEvent(BEvent& event);
 
 protected:
-    /** Who hears of a bubbling event next. */
+    /** The next node for a bubbling event. */
     virtual BEventDispatcher* above() const { return nullptr; }
 
 private:
-    using Listeners = std::list<BListener>; // they stay in place while a running one adds others
+    using Listeners = std::list<BListener>; // a list, so that adding during a dispatch keeps iterators valid
 
     void bubbleEvent(BEvent& event);
 

@@ -4,12 +4,12 @@
 
 namespace game {
 
-/** Where the game's modules find the engine. */
+/** Gives the game's modules access to the engine. */
 class BPSingletonClass final : public Object {
 public:
     static BPSingletonClass& getInstance() { return single<BPSingletonClass>(); }
 
-    Ref<BasePlayer> basePlayer; // from the start of the game
+    Ref<BasePlayer> basePlayer; // set when the game starts
 
 private:
     OnlyOne<BPSingletonClass> onlyOne { "BPSingletonClass is singleton!" };

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr Point standardGameSize { 1136, 640 }; // for which the engine's objects are drawn
+constexpr Point standardGameSize { 1136, 640 }; // the screen size that the art is made for
 
 }
 
@@ -51,7 +51,7 @@ void BasePlayer::setCameraLens(double x, double y, double width, double height)
 {
     cameraLens = { x, y, width == 0 ? cameraLens.width : width, height == 0 ? cameraLens.height : height };
     viewPoint = { -x, -y };
-    if (playerView) // its place is in pixels, outside its own scale
+    if (playerView) // its position is in pixels, not affected by its own scale
         playerView->setCoord({ -x * playerView->scaleX, -y * playerView->scaleY });
 }
 

@@ -14,40 +14,42 @@ class BasePlayer final : public ObjectPlayer, public GpuParam, public EngineSoun
 public:
     BasePlayer();
 
-    /** Starts the engine, after `setGpuParam`. It calls back once, in the first frame in which it can draw. */
+    /**
+     * Starts the engine; call `setGpuParam` first. `onPrepared` is called once, in the first frame that can be drawn.
+     */
     void BasePlayerOverWriteParam(
         const Ref<Stage>& stage, Point gameSize, Point scale = { 1, 1 }, const Handler<>& onPrepared = {});
-    /** Ends everything that the engine shows and plays. */
+    /** Releases all objects, resources and sounds. */
     void Release();
     bool getPlayerRunning() const { return basePlayerRunning; }
 
-    // The screen that the engine's objects fit themselves to.
+    // The screen size that the engine's objects are fitted to.
 
     void setGameUISize(double width, double height) { gameUISize = { width, height }; }
     Point getGameUISize() const { return gameUISize; }
     void setGameUIScale(double x, double y) { gameUIScale = { x, y }; }
     Point getGameUIScale() const { return gameUIScale; }
-    /** How much smaller or larger than drawn the objects fit on it. */
+    /** The uniform scale that fits the standard screen of 1136 x 640 into that size. */
     double getObjectEqualScale() const;
 
-    // What every object is told in each frame.
+    // Camera and view settings, which are passed to every object in each frame.
 
-    /** The part of the world that is seen. A size of 0 stays as it was. */
+    /** Sets the visible part of the world. A width or height of 0 keeps the previous one. */
     void setCameraLens(double x, double y, double width = 0, double height = 0);
     void reset() { setCameraLens(0, 0); }
-    /** Where the world's corner lies on the screen. */
+    /** The screen position of the world's origin. */
     Point getPlayerPos() const { return viewPoint; }
     void setViewSize(int width, int height) { viewSize = { double(width), double(height) }; }
     Point getViewSize() const { return viewSize; }
     void setMasterRoleCoord(double x, double y, double z) { masterRoleCoord = { x, y, z }; }
 
-    // Pictures that the engine doesn't make itself lie among its objects at a fixed weight. Touches go through them.
+    // Adds an external GPU node among the engine's objects, at a fixed weight. It takes no touches.
 
     void addSpecialDisplay(
         const std::string& tag, const Ref<Object>& object, const Ref<gpu::Node>& display, double weight);
     void removeSpecialDisplay(const std::string& tag);
 
-    // What objects are drawn from; ResourcePipeline.h tells more.
+    // The objects' resources; see ResourcePipeline.h.
 
     void prepareResourceList(const ResourcePipeline::Names& objects, const ResourcePipeline::Answer& callBack = {})
     {
@@ -70,7 +72,7 @@ public:
 private:
     void BasePlayerLoop();
 
-    const CustomDeclare declared; // an engine knows its objects' classes from the beginning
+    const CustomDeclare declared; // its constructor registers the object classes
     Point gameUISize { 1136, 640 };
     Point gameUIScale { 1, 1 };
     Rectangle cameraLens { 0, 0, 960, 640 };

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A place in the world of the stage. It is drawn at the point (x, y - z) of the screen. */
+/** A position in the engine's world. It is drawn at (x, y - z) on the screen. */
 struct Coord {
     Coord(double x = 0, double y = 0, double z = 0)
         : x(x)
@@ -14,7 +14,7 @@ struct Coord {
     {
     }
 
-    // Among loose data, a place is a record with the fields x, y and z.
+    // From a record with the fields x, y and z.
     explicit Coord(const Value& data)
         : Coord(data["x"].toNumber(), data["y"].toNumber(), data["z"].toNumber())
     {

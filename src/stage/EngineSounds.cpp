@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** Empty when the name leads out of the game's folder. */
+/** Empty if the path would leave the game's folder. */
 std::string getBgmURL(const std::string& name)
 {
     return Files::resolve(Files::Folder::application, "res/sound/" + name + ".mp3").value_or("");

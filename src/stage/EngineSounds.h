@@ -17,18 +17,18 @@ public:
 
     void setSoundState(bool on = true) { soundState = on; }
     bool getSoundState() const { return soundState; }
-    /** Music that plays already goes on. */
+    /** Doesn't stop music that is already playing. */
     void setBgmState(bool on = true) { bgmState = on; }
     bool getBgmState() const { return bgmState; }
 
-    // Nothing when sounds are off, or there is nothing to hear.
+    // Both return null if sounds are off or the sound is missing.
     Ref<SoundChannel> playSound(const Ref<Sound>& sound, double volume = 1) const;
     Ref<SoundChannel> playSoundCName(const std::string& name, double volume = 1);
 
-    /** The same one for every call; nothing for a name that is no sound. */
+    /** Cached by name; null for an unknown name. */
     Ref<Sound> getSoundRes(const std::string& name);
 
-    /** From the beginning, also when it plays already. */
+    /** Restarts the music if it is already playing. */
     void playBgm(const std::string& name, double volume = 1);
     void stopPlayBgm(const std::string& name);
 

@@ -2,10 +2,10 @@
 
 #include "game.h"
 
-/** Names what can go wrong on the stage. Whoever reports an error gives up what it was about. */
+/** The engine's error codes and texts. Code that reports an error abandons the operation. */
 namespace game::ErrorReportClass {
 
-// The hundreds tell the kind of the object. A text has a place for the detail between at-signs.
+// The hundreds digit is the kind of object. "@...@" in a text is the placeholder for the detail.
 
 constexpr int RESOURCE_NOT_EXIST = 0;
 constexpr auto RESOURCE_NOT_EXIST_INFO = "res type error type is @tag@";
@@ -51,7 +51,7 @@ constexpr int FIGHTEFFECT_RES_CLASS_PREPARED_DATA_NULL = 601;
 constexpr auto FIGHTEFFECT_RES_CLASS_PREPARED_DATA_NULL_INFO
     = "fightEffect res class data null, className is @className@";
 
-/** Shows nothing: the game goes on without what failed. */
+/** Silent on purpose: the game continues without the part that failed. */
 template <class... Details> void ReportError(int, const Details&...) { }
 
 }

@@ -5,26 +5,23 @@
 
 namespace game {
 
-/**
- * Calls the stage's functions in every frame, in the order of their places. One that throws ends the frame for those
- * behind it, and all are called again in the next.
- */
+/** Calls the registered functions in every frame, in slot order. If one throws, the rest are skipped for that frame. */
 class FrameEvent final : public Object {
 public:
     static FrameEvent& getFrameEvent() { return single<FrameEvent>(); }
 
-    /** Takes the first free place. A function that is called already stays as it is, with the arguments it had. */
+    /** Uses the first free slot. A function that is already registered keeps its slot and its bound arguments. */
     static void RegistFrameFun(const Handler<>& fun);
     static void DeleteFrameFun(const Handler<>& fun);
 
 private:
-    using Unit = std::shared_ptr<const Handler<>>; // a function may delete itself while it runs
+    using Unit = std::shared_ptr<const Handler<>>; // shared, as a function may unregister itself
 
     Unit* find(const Handler<>& fun);
     void pass();
 
     OnlyOne<FrameEvent> onlyOne { "请使用getFrameEvent方法获取单例" };
-    std::vector<Unit> units; // a free place is empty
+    std::vector<Unit> units; // null marks a free slot
 };
 
 }

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/** The kinds of objects on the stage. They name the groups in which the engine keeps them. */
+/** The kinds of engine objects. `ObjectRegistry` keeps a group for each. */
 namespace game::ObjectClassName {
 
 constexpr auto ROLE_OBJECT_CLASSNAME = "Role";

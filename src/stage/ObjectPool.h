@@ -19,13 +19,13 @@ namespace game::ObjectPool {
 
 template <class Class> Ref<Class> GetObject() { return app().pools.take<Class>(); }
 
-/** By the full name of the class. Nothing, and a log line, when there is no such class, or it is none of these. */
+/** By the full class name. Logs a line and returns null if the class is unknown or isn't a `Class`. */
 template <class Class = Object> Ref<Class> GetClassObj(const std::string& name)
 {
     return app().pools.take<Class>(name);
 }
 
-/** An object that is given back twice is kept once. */
+/** Returning an object twice is harmless. */
 inline void ReturnObject(const Ref<Object>& object) { app().pools.giveBack(object); }
 
 }

@@ -9,14 +9,14 @@ class PlayerView;
 class TouchCapture;
 
 /**
- * Puts the engine under the display tree: it holds the root view, tells when that can be seen, and hands on the touches
- * that nothing in the display tree takes.
+ * Connects the engine to the display stage: owns the root view, reports when it is ready, and forwards the touches that
+ * the display tree doesn't take.
  */
 class Player : public Object {
 public:
     ~Player() override;
 
-    // The root view hears of all touches that no object stops.
+    // Listeners on the root view, which gets every touch that no object stops.
     void playerAddEvent(const std::string& type, const BListener& listener);
     void playerRemoveEvent(const std::string& type, const BListener& listener);
 

@@ -12,7 +12,10 @@ class Picture;
 /** Helpers for the stage's lists, data and pictures. */
 namespace game::PlayerBaseFun {
 
-/** Takes out one element at once: the last one comes to its place. Gives an empty one when there is no such place. */
+/**
+ * Removes and returns an element in constant time, by moving the last one to its index. Returns a default value if the
+ * index is out of range.
+ */
 template <class Element> Element DeleteFromList(int index, std::vector<Element>& list)
 {
     if (index < 0 || index >= std::ssize(list))
@@ -23,23 +26,26 @@ template <class Element> Element DeleteFromList(int index, std::vector<Element>&
     return taken;
 }
 
-// With `release`, the former value is released at every depth.
+// With `release`, both functions release the old value recursively.
 
-/** Leaves a field alone that counts as false. */
+/** Keeps a field whose value converts to false. */
 void DeleteKeyData(const Value& holder, const Value& key, bool release = true);
 void SetKeyData(const Value& holder, const Value& key, const Value& value, bool release = true);
-/** What the source shows in two places, the copy shows in both, too. */
+/** A deep copy that preserves shared references. */
 Value CopyObject(const Value& value);
 
-/** The sum of two places. Released records are empty afterwards. */
+/** The sum of two coordinate records. A record that is released is left empty. */
 Coord getCoordAddition(const Value& a, const Value& b, bool releaseA = false, bool releaseB = false);
 
-/** The pictures of an atlas by their names, and the atlas itself as "totalTexture". gpu/Atlas.h tells the format. */
+/** A record of an atlas's pictures by name, plus the whole atlas as "totalTexture". See gpu/Atlas.h for the format. */
 Value createTextureList(const Ref<gpu::Texture>& texture, std::string_view description);
-/** A part of the texture, or all of it. The frame is the size that the part had before its clear edges were cut off. */
+/**
+ * A region of the texture, by default all of it. `frame` is the region's size before its transparent edges were
+ * trimmed.
+ */
 Ref<gpu::Texture> createTextureFromTexture(const gpu::Texture& texture, const std::optional<Rectangle>& region = {},
     const std::optional<Rectangle>& frame = {});
-/** The colours of one picture, with the green of the other as alpha where that one reaches. */
+/** A copy of `colors` whose alpha is the green channel of `mask`, where the two overlap. */
 Ref<Picture> createPicCopyChannel(const Picture& colors, const Picture& mask);
 
 }

@@ -12,7 +12,7 @@ namespace {
 
 void releaseBitmap(Bitmap& bitmap, int depth)
 {
-    const bool isShared = dynamic_cast<Clip*>(bitmap.parent()); // all clips of one art show the same pictures
+    const bool isShared = dynamic_cast<Clip*>(bitmap.parent()); // clips of the same art share their pictures
     bitmap.removeFromParent();
     const auto picture = std::exchange(bitmap.picture, nullptr);
     if (!isShared)

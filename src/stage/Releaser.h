@@ -3,14 +3,13 @@
 #include "game.h"
 #include "runtime/data/Value.h"
 
-/** Gives memory back while others still hold what uses it. */
+/** Frees memory at once, even if references to it remain. */
 namespace game::Releaser {
 
 /**
- * Disposes textures and pictures, clears byte arrays, takes display objects apart, and empties lists and records, down
- * to so many levels: 1 empties a list and leaves its elements as they are. A record's field of the name "0" is taken
- * out, but not released. Objects of the client's own classes stay as they are: they have a `Release`. The pictures
- * of a clip stay, too, for the other clips of the same art.
+ * Disposes textures and pictures, clears byte arrays, dismantles display objects, and empties lists and records, down
+ * to `depth` levels: 1 empties a list without releasing its elements. Not released are a record's field "0" (it is only
+ * removed), objects of the client's own classes (call their `Release`), and a clip's pictures, which other clips share.
  */
 void ReleaseData(const Value& data, int depth = 9999);
 

@@ -109,7 +109,7 @@ TEST_F(Patterns, coverOnePlaceWhileThePlayerWaits)
     EXPECT_FALSE(isBoxOpen);
     EXPECT_EQ(LoadingTip::getInstance().parent(), panel.get());
 
-    make<BasePatterns>()->HideLoadingTip(); // has not shown it
+    make<BasePatterns>()->HideLoadingTip(); // this caller never showed the tip
     EXPECT_EQ(panel->children().size(), 1u);
     patterns->HideLoadingTip();
     EXPECT_EQ(panel->children().size(), 0u);
@@ -156,7 +156,7 @@ TEST_F(Patterns, keepOneActionAndDropAnswersToOthers)
     EXPECT_EQ(keeper->curLogic->datas.size(), 4u);
     EXPECT_EQ(keeper->curLogic->uid, "7");
 
-    const auto whoAsked = record({ { "curLogic", "choose" } }); // of another module, for its own action
+    const auto whoAsked = record({ { "curLogic", "choose" } }); // another module's data for its own action
     EXPECT_TRUE(keeper->receive(record({ { "logicName", "sell" }, { "start", 1 }, { "callBackObj", whoAsked } })));
     EXPECT_FALSE(keeper->receive(answer("buy")));
     EXPECT_EQ(keeper->curLogic->name, "sell");

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-std::string made; // what came to life, in order
+std::string made; // what was constructed, in order
 
 class Proxy final : public CProxy {
 public:

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/** Notes what comes back. */
+/** Records the replies. */
 class Asking final : public CProxy {
 public:
     int ask(const Value& info, bool showProgress = false)

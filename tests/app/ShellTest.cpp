@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/** The entry on a stage, up to the moment at which it would load its files. */
+/** The shell on a stage, just before it would load its files. */
 class Fitting : public GameTest {
 protected:
     Fitting()
@@ -99,7 +99,7 @@ TEST_F(InAWindow, theStageIsFittedAtOnce)
     EXPECT_EQ(ConstInfo::getInstance().gameScale.x, 1.25);
 }
 
-/** A screen that only the processor draws on. */
+/** A screen without a GPU. */
 class WithoutGpu : public GameTest {
 protected:
     WithoutGpu()

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/** Covers the stage and notes what happens to it. */
+/** Covers the stage and records its life-cycle calls. */
 class Screen final : public CUi {
 public:
     explicit Screen(std::string& log)
@@ -32,7 +32,7 @@ public:
     void release() override
     {
         note("release");
-        View::getInstance().hideUi(moduleName, true); // as others do who hear of it
+        View::getInstance().hideUi(moduleName, true); // as a listener of the notice might
         CUi::release();
     }
     void sleep() override { note("sleep"); }
@@ -161,8 +161,8 @@ TEST_F(Views, closeTheWindowsWhenTwoFingersComeTogether)
 {
     struct Case {
         const char* what;
-        double distance; // at the end; 400 at the start
-        int frames; // on the way
+        double distance; // the final distance; it starts at 400
+        int frames; // how many frames the fingers move
         bool isLogin;
         const char* spared;
         bool closes;

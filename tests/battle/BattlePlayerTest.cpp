@@ -116,11 +116,11 @@ protected:
         const auto& front = dynamic_cast<gpu::Sprite&>(*player->view()->getFighterSpr()->children().back());
         return dynamic_cast<gpu::Image&>(*front.children().back());
     }
-    /** The frames that L shows, each known by its width. */
+    /** The frames that L shows, identified by their widths. */
     std::string framesOf(const char* motion)
     {
         std::string shown;
-        player->playRound({ alone(Motion::READY) }); // which brings him to the front
+        player->playRound({ alone(Motion::READY) }); // this brings the fighter to the front
         play({ alone(motion) }, [&] { shown += Value(body().texture ? body().size.x : 0).toText(); });
         return shown;
     }
@@ -265,7 +265,7 @@ TEST_F(BattlePlayers, particlesLieByLevelAndAreTwoHundredAtMost)
     frames(1);
     ASSERT_EQ(grains().size(), 200);
     EXPECT_EQ(grains().back()->x, 7);
-    EXPECT_EQ(grains().front()->x, 0); // it has nowhere to go
+    EXPECT_EQ(grains().front()->x, 0); // it has no destination
 }
 
 // Files.
@@ -334,7 +334,7 @@ TEST_F(BattlePlayers, aFaultyFighterHasAStandInThatFightsToTheEnd)
         EXPECT_EQ(dataOf("fighterg2")->fault(), fault);
         EXPECT_EQ(fighter("R")->getNowActName(), "die");
         play({ { { "L", "go_out" } }, { { "R", "go_out" } } });
-        EXPECT_FALSE(dataOf("fighterg2")); // nobody needs it any more
+        EXPECT_FALSE(dataOf("fighterg2")); // it is no longer in use
     }
 }
 
@@ -417,7 +417,7 @@ TEST_F(BattlePlayers, stepsThroughZones)
                 "nextPar":{"type":"offset","zone":0,"term":"compare:actTypeData[n]:<:2"}},
             {"actList":[{"rectIndex":3}, {"type":"JumpZone","jumpType":"offset","zone":-2,"term":"compare:actTypeData[n]:<:4"}]},
             {"last":1}]}})");
-    EXPECT_EQ(framesOf("plain"), "321"); // the zone that leaves is never drawn
+    EXPECT_EQ(framesOf("plain"), "321"); // a zone that jumps elsewhere is never drawn
     EXPECT_EQ(framesOf("skips"), "23");
     EXPECT_EQ(framesOf("lost"), "21");
     EXPECT_EQ(framesOf("counts"), "02223231");
@@ -430,7 +430,7 @@ TEST_F(BattlePlayers, aChainRunsToItsTargetAndBackEachTime)
     for (int time = 0; time < 2; ++time) {
         std::string way;
         play({ alone("attack") }, [&] { way += std::to_string(std::lround(player->getFighterNowXY("L")->x)) + ' '; });
-        EXPECT_EQ(way, "420 540 600 600 600 600 500 400 300 "); // the enemy is hit 20 before its place
+        EXPECT_EQ(way, "420 540 600 600 600 600 500 400 300 "); // the attacker stops 20 short of the enemy
     }
 }
 
@@ -484,7 +484,7 @@ TEST_F(BattlePlayers, aMissileFliesAndItsTargetAnswersWhenItArrives)
         "hit": {"zones":[{"actList":[{"type":"createBloodGrain"}, {"type":"createSmokeGrain"}]}, {}, {"last":1}]}})");
     auto round = exchange("L", "attack", "R", "hit", false);
     round.push_back(round.back());
-    round.back().who = "L"; // the event is not meant for him
+    round.back().who = "L"; // the event is for another fighter
     player->playRound({ round });
     frames(5);
     ASSERT_EQ(grains().size(), 1);
@@ -518,7 +518,7 @@ TEST_F(BattlePlayers, roundsFollowEachOtherAndAreReportedOnce)
         return dynamic_cast<Sprite&>(*dynamic_cast<Sprite&>(*player->childAt(0)).childAt(1)).children().size();
     };
     EXPECT_EQ(waitClips(), 1);
-    // An entrance that the fighter lacks takes ten frames; those who are gone hold nothing up.
+    // A missing entrance action takes ten frames, and fighters who have left don't delay the round.
     EXPECT_EQ(
         play({ { { "R", "attack", When::NOW, "fighterg1", { .target = { "L", "gone" } } } }, { { "gone", "hit" } } }),
         19);

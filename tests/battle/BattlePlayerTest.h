@@ -9,7 +9,9 @@
 
 namespace game {
 
-/** Owns a battle player as a duel does, and notes what it hears. Tags that begin with L stand on the left. */
+/**
+ * Owns a battle player as a duel does, and records its callbacks. Fighters whose tag begins with L stand on the left.
+ */
 class Director final : public Object, public BattleOwner {
 public:
     std::string getResURL(const std::string& name) override
@@ -46,7 +48,7 @@ public:
     std::vector<std::string> sounds;
 };
 
-/** A battle player that runs on the render engine at 20 frames in a second. */
+/** A battle player on the render engine, at 20 frames per second. */
 class BattlePlayerTest : public testing::Test {
 protected:
     BattlePlayerTest()
@@ -71,7 +73,7 @@ protected:
     Handler<> running(std::function<void()> work) { return handler(director.get(), &Director::run, work); }
     Ref<fighterBase> fighter(const std::string& tag) { return player->fighters().getFighterByTag(tag); }
 
-    /** Plays them to their end, and tells how many frames that took; -1 when there is no end. */
+    /** Plays the rounds to their end and returns the number of frames; -1 if they don't end. */
     int play(
         const std::vector<Round>& rounds, const std::function<void()>& eachFrame = [] {})
     {
@@ -85,7 +87,7 @@ protected:
         return director->isDone ? count : -1;
     }
 
-    /** One strikes, and the other answers each blow, and perhaps dies of the last. */
+    /** A round in which the defender reacts to each blow and, with `dies`, dies of the last. */
     static Round exchange(const char* attacker, const char* attack, const char* defender, const char* answer, bool dies)
     {
         Round round { { attacker, attack, When::NOW, "", { .target = { defender } } },

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-/** A player at the real screen of a duel. Every duel that he ends is fought again from its report. */
+/** Plays a duel by taps on its real screen. Every finished duel is replayed from its report. */
 class DuelByHand : public GameTest {
 protected:
     DuelByHand()
@@ -58,7 +58,7 @@ protected:
         return waitUntil([&] { return panel() || duel().battleOver; }) && panel();
     }
 
-    /** The field with just these words; descriptions hold the names of skills too. */
+    /** The text field with exactly these words, as descriptions contain skill names too. */
     DisplayObject* label(const std::string& words) const
     {
         return findIn(*app.stage, [&](auto& object) {
@@ -125,12 +125,12 @@ TEST_F(DuelByHand, isWonWithAttacksDefencesAndTheRing)
     ASSERT_TRUE(waitForChoice());
     picture("attack");
     EXPECT_FALSE(label("确定"));
-    tap({ "技能", "回春" }); // he isn't wounded
+    tap({ "技能", "回春" }); // the fighter isn't wounded
     EXPECT_FALSE(label("确定"));
     tap({ "必杀" });
     EXPECT_TRUE(eyes.waitFor(text("kmB_enemyInvalidSkill"), 4));
     picture("ring");
-    tap({ "技能" }); // opens it anew
+    tap({ "技能" }); // reopens the window
     EXPECT_FALSE(label("确定"));
     tap({ "狂暴" });
     finger.tap({ 800, 300 });
@@ -178,7 +178,7 @@ TEST_F(DuelByHand, isLostUnderAutomaticControl)
     expectEnd(false, false);
     EXPECT_FALSE(readKmCookie("clickOk"));
 
-    start(sample); // as he has left it
+    start(sample); // resumes with the state that was left
     EXPECT_EQ(host->engine->control().getConTrolMode(), "auto");
     host->engine->control().setHandControl();
     host->stop();
@@ -291,7 +291,7 @@ TEST_F(DuelByHand, reportsEveryHalfMinuteUntilItIsDecided)
     EXPECT_FALSE(host->finalReport);
     host->isPermitted = true;
     giveUp();
-    EXPECT_EQ(host->finalReport["fightSeconds"].toInt(), 76); // frames by 16
+    EXPECT_EQ(host->finalReport["fightSeconds"].toInt(), 76); // frames divided by 16
     app.step(60000);
     EXPECT_EQ(host->reports.size(), 3u);
     EXPECT_FALSE(host->retry);
@@ -312,7 +312,7 @@ TEST_F(DuelByHand, endsOnceWheneverTheServerAnswers)
     ASSERT_TRUE(host->retry);
 
     const auto engine = host->engine;
-    host->accept(); // under the box
+    host->accept(); // while the box is open
     host->accept();
     host->retry();
     finger.tap({ 480, 320 });

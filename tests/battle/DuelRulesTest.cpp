@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto attack = ChoiceKind::attack, defense = ChoiceKind::defense;
 
-/** A duel whose choices the test makes, and whose shows it writes down. */
+/** A duel in which the test makes the choices and records what is shown. */
 class Bout final : public SampleWar, private DuelDirector, private DuelShow {
 public:
     using SampleWar::SampleWar;
@@ -21,7 +21,7 @@ public:
     std::string shown;
     bool isPermitted = true;
 
-    /** Ticks until somebody has to choose, or the duel is over. Gives the team of the attacker, or -1. */
+    /** Ticks until a choice is needed or the duel is over. Returns the attacker's team, or -1. */
     int run()
     {
         if (!duel)
@@ -39,7 +39,7 @@ public:
         duel->setChoseSkillIndex(defense, defenseSkill);
     }
 
-    /** The next exchange draws this number. */
+    /** Sets the random number of the next exchange. */
     void draw(int number) const
     {
         data.set("rndStr", std::to_string(100 + number).substr(1));
@@ -91,7 +91,7 @@ TEST(DuelRules, resolvesExchangesByTheFormulas)
 {
     struct Case {
         int attack, defense, drawn;
-        const char *attacker, *defender; // before
+        const char *attacker, *defender; // the state before the exchange
         const char *attackerAfter, *defenderAfter;
     };
     const Case cases[] = {
@@ -235,14 +235,14 @@ TEST(DuelRules, letsElementsWorkOnce)
     bout.start(0, 0).set("attribute", "1");
     bout.start(0, 1).set("attribute", "2");
     bout.start(1, 0).set("attribute", "0");
-    Bout::change(bout.start(1, 1), R"({"attribute": "4", "id": -1})"); // a city feeds nobody
+    Bout::change(bout.start(1, 1), R"({"attribute": "4", "id": -1})"); // a city's element strengthens nobody
     bout.now(0).set("attack", 1307);
     bout.exchange(7);
     bout.exchange(7);
     EXPECT_EQ(bout.shown,
         "in team0.mem0; in team1.mem0; element 1; element 0; team0.mem0 down by team1.mem0; "
         "team0.mem0 up by team0.mem1; ");
-    EXPECT_EQ(bout.now(0)["attack"].toInt(), 1303); // by way of 1241
+    EXPECT_EQ(bout.now(0)["attack"].toInt(), 1303); // with 1241 as the intermediate value
     EXPECT_EQ(bout.now(1)["attack"].toInt(), 1000);
 }
 
@@ -324,7 +324,7 @@ TEST(DuelRules, choosesAutomatically)
             ++times[autoChoseSkill(*bout.duel, attack, random)];
     }
     EXPECT_EQ(times.size(), 4u);
-    EXPECT_NEAR(times[31], 500, 40); // always above half of his life, then like the others
+    EXPECT_NEAR(times[31], 500, 40); // always chosen above half life; below that, as often as the others
     for (const int skill : { 2, 7, 35 })
         EXPECT_NEAR(times[skill], 100, 40);
     bout.duel->setChoseSkillIndex(attack, 31);
@@ -415,7 +415,7 @@ TEST(DuelRules, getsAlongWithDamagedData)
         const auto report = HeadlessDuel::fight(given[0], given[1], given[2], random);
         ended += readJson(writeJson(report)).has("isFail");
     }
-    EXPECT_GT(ended, 50); // the others have a clock so slow that hardly anybody acts
+    EXPECT_GT(ended, 50); // the remaining duels are so slow that hardly anybody acts
     for (const auto& war : absurd.items())
         EXPECT_EQ(HeadlessDuel::fight(war, {}, {}, random)["isFail"].toInt(), 1);
 }

@@ -38,7 +38,7 @@ Value recordOf(const Value& war, int team, const char* kind, int member)
     return war["teamObj"]["t" + std::to_string(team)][kind + std::to_string(member)];
 }
 
-/** The duel for practice, automatic, with so many members in each team. Each has a name and a head of his own. */
+/** The practice duel, fought automatically, with these team sizes. Each member has a different name and head. */
 Value warOf(int leftCount, int rightCount)
 {
     const auto war = DuelDefaults::warObj();
@@ -107,7 +107,7 @@ protected:
         return grain && grain->active();
     }
 
-    /** Lets a duel run, taps its result away, and checks its report against a duel without display. */
+    /** Runs a duel, dismisses its result, and compares its report with a duel without display. */
     void fightToTheEnd(const Value& war, bool isFast = false)
     {
         const auto original = copy(war);
@@ -135,7 +135,7 @@ protected:
 
     void openWindow() { eyes.window = make<Window>("", 960, 640, app.stage); }
 
-    /** The middle of the field at every so many frames, in build/pictures. */
+    /** Saves the middle of the field at every `every` frames, in build/pictures. */
     void saveStrip(const std::string& name, int count, int every)
     {
         constexpr int columns = 4, width = 400, height = 260;
@@ -206,7 +206,7 @@ TEST_F(DuelShowTest, EverySkillHasItsArtAndEnds)
         }
     for (const auto& [skill, script] : pubSkillObj())
         for (const bool success : { false, true }) {
-            if (success && (skill == 36 || skill == 37)) // somebody would leave
+            if (success && (skill == 36 || skill == 37)) // with these, a fighter would leave the duel
                 continue;
             play(skill % 2, script.replace ? 35 : skill, script.replace ? skill : -1, success);
             for (const auto* steps : { &script.playMovie0, &script.playMovie1 })
@@ -386,7 +386,7 @@ TEST_F(DuelShowTest, EndsWithoutItsFiles)
     fightToTheEnd(war);
 }
 
-/** The variable DUELS asks for another number. */
+/** The environment variable DUELS overrides the number of duels. */
 TEST_F(DuelShowTest, RandomDuelsEnd)
 {
     const char* wanted = std::getenv("DUELS");
@@ -422,7 +422,7 @@ TEST_F(DuelShowTest, DemonstrationPlaysToItsEnd)
     EXPECT_TRUE(duel().nowFightArr.empty());
 }
 
-/** Also leaves pictures to look at. */
+/** Also saves pictures for inspection. */
 TEST_F(DuelShowTest, ExchangesCanBeWatched)
 {
     openWindow();

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/** Runs duels on the delivered files without a server: it accepts every report, and writes down what it is told. */
+/** Runs duels on the delivered files without a server. It accepts every report and records the calls that it gets. */
 class QuietHost final : public Object, public IDuelHost {
 public:
     QuietHost()
@@ -22,7 +22,7 @@ public:
         BPSingletonClass::getInstance().basePlayer = renderer;
     }
 
-    /** Ends the duel that runs, and begins another. */
+    /** Stops the running duel, if any, and starts another. */
     void start(const Value& war, int width = 0, int height = 0)
     {
         stop();
@@ -50,12 +50,12 @@ public:
 
     Ref<kelmarShell> engine;
     std::string battleFolder = "res/battleRes/";
-    bool isPermitted = true; // else the ticks wait
-    bool accepts = true; // else the final report waits for `accept`
+    bool isPermitted = true; // false pauses the duel's ticks
+    bool accepts = true; // false: the final report waits until `accept` is called
     int vipLevel = 1;
     double controlScale = 1;
     Handler<> accept;
-    Handler<> retry; // of the box for a report without an answer
+    Handler<> retry; // the buttons of the box for an unanswered report
     Handler<> close;
     std::vector<Value> reports;
     Value finalReport;

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** A war of equals without elements: 1000 in everything, and the three basic skills. */
+/** A war between equal fighters without elements: 1000 in every attribute, and the three basic skills. */
 class SampleWar {
 public:
     explicit SampleWar(int own = 1, int others = 1)
@@ -54,7 +54,7 @@ private:
     }
 };
 
-/** The war, as it was before its duel, ends in the same way when it is fought again from the final report. */
+/** Expects that replaying the final report on the initial war gives the same result. */
 inline void expectSameReplay(const Value& war, const Value& report)
 {
     const auto again = HeadlessDuel::replay(copy(war), DuelDefaults::pubinfo(), DuelDefaults::fightParObj(), report);

@@ -24,7 +24,7 @@ protected:
         store.canAttackArr = { 7 };
     }
 
-    /** A city of the player's on level 1, but for these fields. */
+    /** A level 1 city of the player's, with these fields changed. */
     static Ref<CityVo> city(const std::string& changes = "{}", int id = 7)
     {
         const auto data = record({ { "id", id }, { "cid", id }, { "ctype", 0 }, { "level", 1 }, { "status", 0 },
@@ -76,7 +76,7 @@ TEST_F(CityViews, tellHowACityStands)
         { true, R"({ "isWar": 1, "timeRe": 120 })", "tower stick flag title back bar war " },
         { true, R"({ "spy": true })", "tower stick flag title tax " },
         { true, R"({ "ctype": 1, "masterID": "3", "spy": true, "timeRe": 9 })", "tower stick flag spied " },
-        { true, R"({ "ctype": 1 })", "tower " }, // nobody's
+        { true, R"({ "ctype": 1 })", "tower " }, // without a ruler
         { true, R"({ "ctype": 2 })", "" },
         { true, R"({ "cid": null })", "" },
         { false, "{}", "tower stick flag attack " },
@@ -143,7 +143,7 @@ TEST_F(CityViews, showTheirNamesOnAPlate)
     view->setState(0);
     EXPECT_FALSE(view->titleSp->visible);
 
-    // A special place keeps its title when its data comes anew, until it is hidden.
+    // A special place keeps its title when its data is refreshed, until it is hidden.
     const auto special = show(R"({ "ctype": 2 })");
     special->setState(2);
     special->setVo(city(R"({ "ctype": 2 })"));
@@ -177,7 +177,7 @@ TEST_F(CityViews, takeTouchesAroundTheMiddleOfTheirTower)
 TEST_F(CityViews, areDrawnAnewOnlyWhenTheyHaveChanged)
 {
     const auto changed = show(), same = show();
-    constexpr std::uint32_t trace = 0x123456; // goes when the tower is drawn
+    constexpr std::uint32_t trace = 0x123456; // a marker pixel that a redraw of the tower erases
     changed->cityTowerImage()->color = same->cityTowerImage()->color = trace;
     changed->setVo(city(R"({ "isWar": 1 })"));
     same->setVo(city());

@@ -13,7 +13,7 @@ class Surface final : public DragZoomSprite {
 public:
     Surface()
     {
-        // The size is static, so an earlier test that showed a map has left its own.
+        // The size is static, so an earlier test may have changed it.
         sceneW = 2048;
         sceneH = 1024;
         add(make<gpu::Quad>(sceneW, sceneH));
@@ -32,14 +32,14 @@ protected:
     }
 
     void frame() { app.step(1000 / 15.); }
-    /** Lets the map stand somewhere in the middle. */
+    /** Moves the map to a position away from its edges. */
     void standAt(double x, double y)
     {
         surface->moveTo(Point { 480 - x, 320 - y });
         settle();
         surface->isMoveToLock = false;
     }
-    /** Gives the number of frames in which the map has moved. */
+    /** Returns the number of frames in which the map moved. */
     int settle()
     {
         int moving = 0;
@@ -167,7 +167,7 @@ TEST_F(DragAndZoom, keepsThePointBetweenTwoFingersWhileItZooms)
     }
 }
 
-/** Nothing on the screen may move by itself while fingers come and go. */
+/** Adding or lifting a finger must not move the map. */
 TEST_F(DragAndZoom, doesNotJumpWhenOneOfTwoFingersChanges)
 {
     standAt(-500, -200);
@@ -182,7 +182,7 @@ TEST_F(DragAndZoom, doesNotJumpWhenOneOfTwoFingersChanges)
     frame();
     EXPECT_NEAR(place().x - before.x, 3, 1e-9);
 
-    // The other finger comes down anew, far from where it was.
+    // The other finger is put down again, far from where it was.
     const double scale = surface->scaleX;
     finger.press({ 100, 300 });
     second.move({ 564, 301 });
@@ -202,7 +202,7 @@ TEST_F(DragAndZoom, zoomsAroundAThumbThatRests)
     }
 }
 
-/** Fingers may come down where the scene has been pulled away from. */
+/** Fingers may be put down outside the scene while it is dragged past its edge. */
 TEST_F(DragAndZoom, doesNotJumpWhenItIsZoomedBesideTheScene)
 {
     drag(finger, { 50, 300 }, { 250, 300 });

@@ -36,7 +36,7 @@ TEST_F(ForceColors, tellWhoseACityIs)
         EXPECT_EQ(forces.getForceColor(cid), color) << cid;
         EXPECT_EQ(forces.getForceColorH(cid), hue) << cid;
     }
-    // Two lords, whose numbers are those of kinds of cities.
+    // Two lords whose ids equal city type codes.
     EXPECT_EQ(forces.getForceColor("3"), forces.getForceColor("4"));
     EXPECT_EQ(forces.getForceColor("3") + forces.getForceColor("5"), 0x0000FF + 0xFFFF00);
     EXPECT_EQ(forces.getForceColorH("3") + forces.getForceColorH("5"), 180 + 117);

@@ -119,7 +119,7 @@ TEST_F(MapGround, barsAreCutWithoutMovingTheirPicture)
     bar->setScrollX(30);
     EXPECT_EQ(bar->scrollX(), 10);
     EXPECT_TRUE(shows(5, 5, 0xFF0000FF));
-    EXPECT_TRUE(shows(13, 5, 0xFFFF0000)); // begins anew
+    EXPECT_TRUE(shows(13, 5, 0xFFFF0000)); // starts again
     bar->setScrollX(-30);
     EXPECT_EQ(bar->scrollX(), -10);
 }

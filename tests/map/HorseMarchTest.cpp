@@ -17,7 +17,7 @@ protected:
     }
 
     Point place() const { return { horse->childAt(0)->x, horse->childAt(0)->y }; }
-    /** Gives the number of frames until the horse is there. */
+    /** Returns the number of frames until the horse arrives. */
     int arrive()
     {
         int frames = 0;
@@ -69,7 +69,7 @@ TEST_F(HorseMarch, turnsByEighths)
     EXPECT_EQ(HourseActionView::getDirection(5, 5, 5, 5), 2);
 }
 
-/** Whatever way it is, the fight behind it must begin. */
+/** Every march must end, or the fight after it would never begin. */
 TEST_F(HorseMarch, alwaysEnds)
 {
     int marches = 0;

@@ -55,7 +55,7 @@ protected:
         ground.save(output, "res/mapres/mapAll");
     }
 
-    /** Loads everything, and tells what the loads were told to have brought. */
+    /** Loads all files, and returns the arguments of the completion callbacks. */
     std::vector<bool> load()
     {
         store.initBmd();

@@ -13,7 +13,7 @@ TEST_F(MapStore, loadsWhatTheMapNeeds)
     store.initBmd();
     store.InitRes(handler(screen.get(), &Screen::onLoaded));
     EXPECT_TRUE(store.hasInit);
-    EXPECT_EQ(load(), std::vector { true }); // the second call has no part in it
+    EXPECT_EQ(load(), std::vector { true }); // the second call is ignored
     EXPECT_TRUE(store.isAllResReady);
 
     EXPECT_EQ(store.GetCityPos("CMap_city7"), (Point { 300, 200 }));

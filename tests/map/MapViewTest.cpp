@@ -160,10 +160,10 @@ TEST_F(MapViewTest, opensAgain)
     EXPECT_EQ(screen->takeHeard(), "city0 ");
 }
 
-/** What the player sees, in build/pictures. */
+/** Saves a screenshot in build/pictures. */
 TEST_F(MapViewTest, isAPictureWorthLookingAt)
 {
-    const auto window = make<Window>("Map", 960, 640, app.stage); // only brings the GPU
+    const auto window = make<Window>("Map", 960, 640, app.stage); // only needed for its GPU context
     open();
     const auto save = [&](const std::string& name) {
         frame();

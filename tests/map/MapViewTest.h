@@ -15,7 +15,7 @@
 
 namespace game {
 
-/** Stands for the map's screen, and writes down what it hears. */
+/** A stand-in for the map's screen that records its callbacks. */
 class MapListener final : public Object, public MapScreen {
 public:
     MapListener() { mapMask = make<MapMask>(0, 0); }
@@ -81,7 +81,7 @@ protected:
         map->isMoveToLock = false;
     }
     Ref<CityView> view(int id) const { return map->cityViewHashMap.get(id); }
-    /** The middle of the city's tower on the screen. */
+    /** The screen position of the middle of the city's tower. */
     Point placeOf(int id) const { return view(id)->toStage({ 0, -20 }); }
 
     Ref<MapListener> screen = make<MapListener>();

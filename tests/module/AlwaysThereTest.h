@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** The screens that every other one relies on, for a player who is in the game. */
+/** A logged-in player, and the shared screens that all others rely on, such as the message box. */
 class AlwaysThereTest : public ShellTest {
 protected:
     AlwaysThereTest()
@@ -17,7 +17,7 @@ protected:
         app.clock.step(10);
     }
 
-    /** Writes down every notice of this kind. */
+    /** Records every notice of this kind; `bodies` returns them. */
     void listen(const char* module, const char* notice)
     {
         Notice::getInstance().AddListener(module, notice, handler(noted.get(), &Noted::add));
@@ -30,7 +30,7 @@ protected:
     };
 
     const Ref<Noted> noted = make<Noted>();
-    const Ref<CUi> caller = make<CUi>(); // uses what every screen can do
+    const Ref<CUi> caller = make<CUi>(); // a plain screen, for calling the methods that all screens have
     Eyes eyes { app, finger };
 };
 

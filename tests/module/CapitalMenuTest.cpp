@@ -25,7 +25,7 @@ protected:
 
     void open() { caller->StartModule(ModuleName::capitalMenu); }
     static bool isOpen() { return View::getInstance().isShown(ModuleName::capitalMenu); }
-    /** What a tap on the column orders: the menu's notices without the closing ones. */
+    /** The notices that a tap on the column posts, except those that close the menu. */
     std::string order(int column, int row = -1, int rows = 0)
     {
         taps.pressColumn(column, row, rows);

@@ -99,7 +99,7 @@ protected:
 
     static constexpr Rectangle strip { 0, 0, 625, 50 };
     static constexpr Rectangle hint { 470, 16, 26, 24 };
-    static constexpr Rectangle adviser { 0, 420, 100, 85 }; // his ring without the name
+    static constexpr Rectangle adviser { 0, 420, 100, 85 }; // the adviser's ring, without the name
     static constexpr double minute = 60000;
     const Value tables = record();
 };
@@ -114,7 +114,7 @@ TEST_F(Hud, letsNumbersRunToTheirNewValues)
     app.step(600);
     const auto between = look(strip);
     EXPECT_FALSE(between == before);
-    change("0.gameMoney", 12); // while the first run goes on
+    change("0.gameMoney", 12); // while the first animation is running
     app.step(1500);
     const auto after = look(strip);
     EXPECT_FALSE(after == between);

@@ -15,7 +15,7 @@ protected:
         listen(ModuleName::shell, ShellEventType::Start);
     }
 
-    /** How often the bar has come to where it was sent. */
+    /** How often the bar reported reaching its target. */
     int arrivals(double percent, const std::string& key, double seconds = 8)
     {
         counter->count = 0;

@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-/** A player with three cities, who needs three to see the capital. */
+/** A player with three cities, the minimum for the capital's menu. */
 class Menu : public AlwaysThereTest {
 protected:
     Menu()
     {
         app.classes.add<CUi>("module.lists.genlist.ui.GenList"); // the real one needs generals to show
-        app.classes.add<CUi>("module.arena.ui.arena"); // and this one a server
+        app.classes.add<CUi>("module.arena.ui.arena"); // the real one needs a server
         Cookie::getInstance().cookie = record();
         Facade::getInstance().registerModule(ModuleName::mainuibtn);
         players()->UpData("7",
@@ -35,7 +35,7 @@ protected:
         caller->StartModule(ModuleName::mainuibtn);
     }
     void order(const char* key) { caller->SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, key); }
-    /** What was noted since the last call. */
+    /** What was recorded since the last call. */
     std::string noted()
     {
         std::string all;

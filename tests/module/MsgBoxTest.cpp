@@ -48,7 +48,7 @@ TEST_F(MsgBoxes, comeOneAfterAnotherAndBringTheirAnswers)
     ASSERT_TRUE(eyes.tap("确定"));
     EXPECT_EQ(pressed(), "0/2/null ");
 
-    finger.tap({ 40, 30 }); // the button that closes
+    finger.tap({ 40, 30 }); // the close button
     EXPECT_EQ(pressed(), "-1/-1/null ");
     EXPECT_FALSE(isShown());
 }

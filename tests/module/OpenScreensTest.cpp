@@ -16,7 +16,7 @@ protected:
     }
     void choose(const char* menuKey) { post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, menuKey); }
     void open(const char* module) { post(ModuleName::shell, ShellEventType::StartModule, module); }
-    /** The server has the game fetch every node anew. */
+    /** The server makes the client fetch all its data again. */
     void fetchAnew()
     {
         post(ModuleName::shell, ShellEventType::ActOrder,
@@ -60,7 +60,7 @@ TEST_F(OpenScreens, aBatchEndsWithTheLogin)
     post(ModuleName::genList, "logicprocesscontroller",
         readJson(
             R"({"logicName":"lorq_dict@searchGen","start":1,"selectGens":["g1020","g1021","g1022","g1023","g1024"]})"));
-    app.step(300); // the next general waits for his turn
+    app.step(300); // the next general is still queued
     sandbox.asked();
     post(ModuleName::shell, ShellEventType::ErrorOrder);
     app.step(3000);

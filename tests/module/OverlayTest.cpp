@@ -133,7 +133,7 @@ TEST_F(Overlays, showTheFanAsOnUntilItIsSwitchedOff)
     players()->UpData("7", record({ { "vipLevel", 1 } }), "0");
     caller->StartModule(ModuleName::systemSet);
     const auto atFirst = look("childmodule");
-    finger.tap({ 480, 435 }); // on
+    finger.tap({ 480, 435 }); // forward
     EXPECT_EQ(Cookie::getInstance().cookie["mainuiyushan"], 1);
     EXPECT_TRUE(look("childmodule") == atFirst);
 }

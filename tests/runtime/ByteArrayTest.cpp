@@ -100,7 +100,7 @@ TEST(SerialisedData, hasThePublishedForm)
     }
 }
 
-/** What others write and this program never does. */
+/** Encodings that other writers use, but this program never writes. */
 TEST(SerialisedData, isReadInEveryForm)
 {
     const std::pair<std::string, const char*> cases[] = {
@@ -151,7 +151,7 @@ TEST(SerialisedData, refusesWhatHoldsItself)
 
 TEST(SerialisedData, countsWhatIsPointedBackTo)
 {
-    const auto chain = list({ list() }); // flat in its bytes: each link only points to the one before
+    const auto chain = list({ list() }); // not nested in the bytes: each link only refers to the previous one
     for (int i = 0; i < deepestNesting; ++i)
         chain.push(list({ chain[i] }));
     auto doubled = list();

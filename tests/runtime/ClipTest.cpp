@@ -66,7 +66,7 @@ TEST_F(ClipTest, keepsTheChildrenThatItsFramesShare)
     const auto outer = make<Clip>(std::vector<Clip::Frame> {
         { .children = { row } }, { .children = { other, row } }, { .children = { moved } }, {} });
     const auto hand = outer->child("hand");
-    hand->x = 7; // by hand
+    hand->x = 7; // set by code, not by the clip
     outer->gotoAndStop(2);
     EXPECT_EQ(outer->child("hand"), hand);
     EXPECT_EQ(hand->x, 7);
@@ -96,7 +96,7 @@ TEST(SimpleButtonTest, showsHowItIsTouched)
         screen->draw(*app.stage);
         return screen->pixel(5, 5);
     };
-    finger.move({ 5, 5 }); // the button shows there, but is touched elsewhere
+    finger.move({ 5, 5 }); // the button is drawn here, but its hit area is elsewhere
     EXPECT_EQ(shown(), up);
     finger.move({ 15, 5 });
     EXPECT_EQ(shown(), over);

@@ -15,7 +15,7 @@ struct Sale : Event {
     int price;
 };
 
-/** A stall in a market, and a clerk who writes down what he hears. */
+/** A stall (child) in a market (parent), and a listener that records their events. */
 class Market : public testing::Test, public Object {
 public:
     void write(Event& event)
@@ -43,7 +43,7 @@ TEST_F(Market, hearsOfEventsByName)
     EXPECT_EQ(heard, "down 7 stall market ");
 
     heard.clear();
-    stall->dispatchEvent(Event("sale")); // no special event, and it does not rise
+    stall->dispatchEvent(Event("sale")); // a plain event, which doesn't bubble
     EXPECT_EQ(heard, "down stall ");
 
     heard.clear();

@@ -23,7 +23,7 @@ public:
         return transfer;
     }
 
-    std::string heard; // "done BODY" or "failed REASON", each with its line end
+    std::string heard; // a line of "done BODY" or "failed REASON" for each transfer
     int progresses = 0;
 
 private:

@@ -59,7 +59,7 @@ TEST_F(Typed, takesOnlyWhatItAllows)
              { "A-Z0-9a-z_@.", 0, false, "a-b c@d.e赵", "abc@d.e" },
              { "^ 。", 0, false, "赵 云。", "赵云" },
              { "", 4, false, "赵云马超张飞", "赵云马超" },
-             { "", 4, false, "赵𠀀云马", "赵𠀀云" }, // the second counts twice
+             { "", 4, false, "赵𠀀云马", "赵𠀀云" }, // the second character counts as two
              { "", 2, false, "赵𠀀", "赵" },
              { "", 0, false, "one\r\ntwo", "onetwo" },
              { "", 0, true, "one\r\ntwo\n\n", "one\rtwo\r\r" },
@@ -181,7 +181,7 @@ TEST_F(Typed, showsTheEndOfALongText)
     keyboard.type(std::string(100, 'm'));
     EXPECT_GT(field->textWidth(), 400);
     EXPECT_LE(field->caretArea().x, 198);
-    field->setText("m"); // a message that was sent, say
+    field->setText("m"); // as after sending a message
     EXPECT_LT(field->caretArea().x, 30);
     EXPECT_GT(field->caretArea().x, 2);
     press(KeyEvent::home);

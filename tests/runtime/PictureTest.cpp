@@ -17,7 +17,7 @@ TEST(PictureTest, copiesAreasWithinBothPictures)
 {
     const auto source = make<Picture>(4, 4, true, red), target = make<Picture>(4, 4, true, blue);
     source->setPixel(1, 1, halfRed);
-    target->copyPixels(*source, { 1, 1, 9, 9 }, { 3, -1 }); // one column and two rows are left of it
+    target->copyPixels(*source, { 1, 1, 9, 9 }, { 3, -1 }); // only one column and two rows remain after clipping
     EXPECT_EQ(target->pixel(3, 0), red);
     EXPECT_EQ(target->pixel(3, 2), blue);
     EXPECT_EQ(target->pixel(2, 0), blue);
@@ -124,7 +124,7 @@ TEST_P(PictureFileTest, givesNothingWhenItIsCutOff)
     }
 }
 
-/** Whatever comes of it, it must end, and take no more memory than a picture of that file may. */
+/** Decoding must end, and use no more memory than a picture from that file may need. */
 TEST_P(PictureFileTest, survivesDamage)
 {
     Random random(1);

@@ -23,7 +23,7 @@ TEST(Pools, keepObjectsForTheirNextUse)
 
     const auto burning = app.pools.take("battle.FireArrow");
     app.pools.giveBack(burning);
-    EXPECT_NE(Ref<Object>(app.pools.take<Arrow>()), burning); // every class has its own
+    EXPECT_NE(Ref<Object>(app.pools.take<Arrow>()), burning); // each class has its own pool
     EXPECT_EQ(app.pools.take("battle.FireArrow"), burning);
     testing::internal::CaptureStderr();
     EXPECT_FALSE(app.pools.take("battle.Spear"));

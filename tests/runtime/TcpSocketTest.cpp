@@ -11,7 +11,7 @@ using namespace game;
 
 namespace {
 
-/** Notes what a socket tells. */
+/** Records a socket's events. */
 class Ear final : public Object {
 public:
     explicit Ear(TcpSocket& socket)

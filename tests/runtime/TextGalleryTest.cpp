@@ -15,7 +15,7 @@ using namespace rt;
 
 namespace {
 
-/** Art that texts show among their words. */
+/** Art that is shown inline in a text. */
 Ref<Object> coin()
 {
     const auto shape = make<Shape>();
@@ -59,7 +59,7 @@ TEST_F(TextGallery, hasADifferentLookForEachFaceOfTheGame)
     EXPECT_EQ(looks.size(), 5U);
 }
 
-/** Saved to be looked at. */
+/** Saves a picture for inspection. */
 TEST_F(TextGallery, showsEveryKindOfText)
 {
     const std::uint32_t gold = 0xFFEA97;

@@ -9,7 +9,7 @@ using namespace rt;
 
 namespace {
 
-/** Two squares in a box, one over the other; whatever hears of a touch writes its name down. */
+/** Two overlapping squares in a box. Each object that gets a touch records its name. */
 class Touch : public testing::Test, public Object {
 public:
     void write(TouchEvent& event) { heard += event.currentTarget->name; }
@@ -96,7 +96,7 @@ TEST_F(Touch, reachesOnlyWhatShows)
     front->setMask(mask);
     EXPECT_EQ(tap({ 2, 2 }), "front box stage");
     EXPECT_EQ(tap({ 5, 5 }), "back box stage");
-    box->add(mask); // at the front, where nobody sees it
+    box->add(mask); // in front, but invisible
     mask->x = 4;
     EXPECT_EQ(tap({ 5, 2 }), "front box stage");
     EXPECT_EQ(tap({ 2, 2 }), "back box stage");

@@ -36,7 +36,7 @@ TEST_F(AccountPages, leadFromARegistrationIntoTheGameAndBack)
     eyes.save("login2");
     ASSERT_TRUE(registers("lord@mail.com", "secret"));
     eyes.save("register");
-    ASSERT_TRUE(eyes.tap("确定")); // the message that all went well
+    ASSERT_TRUE(eyes.tap("确定")); // the success message
     waitUntilLoaded();
     EXPECT_EQ(store().cookie["account"], "lord@mail.com");
     EXPECT_EQ(rt::Credentials::read("lord@mail.com"), "secret");

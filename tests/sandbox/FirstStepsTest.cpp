@@ -25,7 +25,7 @@ TEST_F(FirstSteps, makeAPlayerALord)
     EXPECT_EQ(own("0.aidesClaimID"), 5);
     EXPECT_EQ(ConstInfo::getInstance().default_advise, 5);
 
-    // His first battle brings him all that the other sample lords begin with.
+    // After the first battle, the new lord has what the other sample lords begin with.
     EXPECT_EQ(own("4.getCityNum"), 6);
     ASSERT_TRUE(fightsToTheEnd());
     EXPECT_EQ(own("4.getCityNum"), 7);
@@ -41,7 +41,7 @@ TEST_F(FirstSteps, waitForTheirTurnAfterAQuickRelogin)
     ASSERT_TRUE(View::getInstance().isShown(ModuleName::SliceAdvise));
     const auto uid = ConstInfo::getInstance().uid;
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
-    ConstInfo::getInstance().uid = uid; // as the first answer of the next login does
+    ConstInfo::getInstance().uid = uid; // as the first reply of the next login does
     app.step(600);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::SliceAdvise));
 }

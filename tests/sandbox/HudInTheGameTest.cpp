@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/** The sample world's players find their way about the HUD. */
+/** Uses the HUD as the sample world's players. */
 class HudInTheGame : public WholeGameTest {
 protected:
     void enterAs(const std::string& uid)
@@ -75,7 +75,7 @@ TEST_F(HudInTheGame, leadsAReturningPlayerOn)
     EXPECT_TRUE(eyes.see("100元宝，5000粮草"));
     eyes.save("hud-chapter");
     ASSERT_TRUE(eyes.tap("确定"));
-    EXPECT_TRUE(eyes.waitFor("财力还不够")); // he lacks one ingot
+    EXPECT_TRUE(eyes.waitFor("财力还不够")); // one ingot is missing
     ASSERT_TRUE(eyes.tap("确定"));
     finger.tap(topRight());
     ASSERT_TRUE(eyes.tap("今日不再提示"));
@@ -144,7 +144,7 @@ TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
     closeMessage();
     app.step(9000);
     eyes.save("hud-experienced");
-    tap("wine"); // he has had all gifts of the day
+    tap("wine"); // all of the day's gifts have been taken
     EXPECT_TRUE(ears->opened.contains(ModuleName::cellarAlchemy));
     ASSERT_TRUE(eyes.tap("返回"));
     app.step(500);

@@ -16,7 +16,7 @@ protected:
 
     static void relogin() { Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder); }
 
-    /** The next list of servers. All have the id 1001; each is a name with its address. */
+    /** Sets the next server list. All entries have the id 1001; each is a name and an address. */
     void listServers(std::initializer_list<std::pair<const char*, std::string>> servers)
     {
         const auto file = record({ { "servernum", servers.size() } });
@@ -31,7 +31,7 @@ protected:
         sandbox.answer("servers.json", writeJson(file));
     }
 
-    /** What one field of all requests of that name held since the last call, in their order. */
+    /** The values of one field in all requests of that name since the last call, in order. */
     std::string sent(const char* name, const char* field)
     {
         std::string values;

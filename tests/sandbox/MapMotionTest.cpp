@@ -21,7 +21,7 @@ protected:
             ModuleName::fightHandle, "cmdfighthandle", handler(answer.get(), &Answer::hear));
     }
 
-    /** The pictures of income that fly in there. */
+    /** The number of income icons that are flying in the container. */
     static int flying(const Sprite& container)
     {
         int count = 0;
@@ -113,7 +113,7 @@ TEST_F(MapMotion, playsTheClipOfACityWhenItIsTaken)
     app.step(500);
     EXPECT_EQ(answer->bodies.size(), 1u);
 
-    clips.set("city0", clip("exit")); // no function of the map
+    clips.set("city0", clip("exit")); // not a function that the map has
     map().refresh();
     app.step(500);
     EXPECT_EQ(answer->bodies.size(), 1u);

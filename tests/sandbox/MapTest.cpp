@@ -8,7 +8,7 @@ namespace {
 
 class WorldMap : public WorldMapTest {
 protected:
-    /** As the list of lords does, which has hidden the resources. Nothing leads back to the own world. */
+    /** Visits a lord's world as the list of lords does, with the resources hidden and no way back to the own world. */
     void visit(const char* uid, const Value& lord)
     {
         View::getInstance().hideUi(ModuleName::mainuimsg);
@@ -30,10 +30,10 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     EXPECT_GT(own("1.citys.city4.timeRe").toInt(), 0);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
 
-    tapCity("city11"); // of another lord
+    tapCity("city11"); // a city of another lord
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
     EXPECT_EQ(map().city("city11")->clickState, 2);
-    EXPECT_EQ(map().city("city6")->clickState, 1); // of the same
+    EXPECT_EQ(map().city("city6")->clickState, 1); // a city of the same lord
     EXPECT_EQ(map().city("city0")->clickState, 0);
     eyes.save("map-city");
     finger.tap({ 20, 320 }); // beside the pop-up
@@ -121,7 +121,7 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
     switchMap::getInstance().clearStyle();
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
     EXPECT_EQ(map().mapContain->cityViewHashMap.get("0")->clickState, 1);
-    finger.tap({ 50, 25 }); // nothing is there any more
+    finger.tap({ 50, 25 }); // the button is gone
     EXPECT_EQ(answer->bodies.size(), 2);
 }
 
@@ -144,7 +144,7 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
     visit("1002", diaochan);
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ShellAct, record({ { "type", "showMyWorld" } }));
     app.step(3000);
-    finger.tap({ 50, 25 }); // the way back is gone
+    finger.tap({ 50, 25 }); // the back button is gone
     EXPECT_EQ(answer->bodies.size(), 1);
 }
 

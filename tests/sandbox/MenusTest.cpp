@@ -21,7 +21,7 @@ protected:
                 "4":{"getCityNum":3,"genTotalNum":30}})"));
     }
 
-    /** The module that was asked for since the last call; what the menus need themselves doesn't count. */
+    /** The module that was opened since the last call, apart from those that the menus use themselves. */
     std::string opened()
     {
         std::string all;
@@ -113,7 +113,7 @@ TEST_F(Menus, openTheCapital)
     listen();
     struct Row {
         int column;
-        std::vector<const char*> modules; // of its list, or the column's own one
+        std::vector<const char*> modules; // those of its list, or the column's own module
     };
     for (const auto& [column, modules] : std::vector<Row> { { 1, { "arena" } }, { 2, { "missions" } },
              { 3, { "drawLottery", "combineGens", "weaponExchange" } },

@@ -9,13 +9,13 @@
 #include <regex>
 #include <set>
 
-// What the client's code and the sample world name is held against what the sandbox and the resources have.
+// Checks that every name in the client's code and the sample world exists in the sandbox or the resources.
 namespace game {
 namespace {
 
 using Names = std::set<std::string>;
 
-/** All files below a folder of the repository, one after another. */
+/** The content of all files below a folder of the repository, concatenated. */
 std::string filesBelow(const std::string& folder, const std::string& butNot = "")
 {
     std::string all;
@@ -25,7 +25,7 @@ std::string filesBelow(const std::string& folder, const std::string& butNot = ""
     return all;
 }
 
-/** Each run of these letters that directly follows `before`, and that `after` follows. */
+/** Each run of the given letters that is directly between `before` and `after`. */
 Names namesAfter(const std::string& code, const std::string& before, const std::string& after = "",
     const std::string& moreLetters = "")
 {
@@ -92,7 +92,7 @@ TEST_F(NothingMissing, everyTypeThatTheClientSendsHasAReply)
         const auto reply = sandbox.ask("1003", type);
         return reply["msg"] == "ok" ? "ok" : reply["act"][0].toText();
     };
-    ASSERT_EQ(outcomeOf(987654), ""); // only a type without a reply is refused without a word
+    ASSERT_EQ(outcomeOf(987654), ""); // only a type without a reply is refused without a message
     for (const auto& name : sent) {
         const auto outcome = outcomeOf(types.at(name));
         EXPECT_NE(outcome, "") << name;
@@ -140,14 +140,17 @@ TEST_F(NothingMissing, everyTableIsThere)
         }
 }
 
-/** Most keys stand in tables and are known by their first word. One that goes on at run time must begin some key. */
+/**
+ * Most keys are in tables and are recognised by their first word. A key that is completed at run time must be the
+ * prefix of some key.
+ */
 TEST_F(NothingMissing, everyTextAndArtNameInTheCodeIsThere)
 {
     registerSounds("res/sound/effect");
     registerEffectClips();
     const auto texts = textKeys();
     for (const auto& key : namesAfter(client, "LanguageInfo::text(\"", "\")"))
-        EXPECT_TRUE(texts.contains(key) || key == "forumUrl") << key; // a forum is up to the channel
+        EXPECT_TRUE(texts.contains(key) || key == "forumUrl") << key; // only a channel's edition has a forum
 
     Names known = texts, firstWords { "CSound_", "sou_" };
     known.merge(artNames());
@@ -167,7 +170,7 @@ TEST_F(NothingMissing, everyTextAndArtNameIsAskedFor)
     auto quoted = quotedNames(client + filesBelow("sandbox"));
     quoted.merge(namesAfter(client, "{", "}")); // in the guild's layouts
     quoted.merge(namesAfter(filesBelow("resources/art"), ": \"", "\"")); // as a part of other art
-    // A name may be put together of two quoted pieces, or of one that ends in "_" or is followed by a number.
+    // A name may be composed of two quoted pieces, or of one that ends in "_" or is followed by a number.
     const auto isAskedFor = [&](const std::string& name) {
         for (auto length = name.size(); length >= std::min<std::size_t>(4, name.size()); --length) {
             const auto rest = name.substr(length);
@@ -190,7 +193,7 @@ TEST_F(NothingMissing, everyFileThatTheCodeNamesIsMade)
         if (path.find('.') != path.npos)
             expectFile("res/" + path);
 
-    // Those that are put together: the beginning, what goes into the middle, and the end.
+    // Paths that are composed at run time: prefix, the possible middles, and suffix.
     const std::tuple<std::string, std::vector<std::string>, std::string> families[] {
         { "awaken/", { "canotc", "man_1", "man_5", "woman_1", "woman_5" }, ".jpg" },
         { "chapterTwo/open", { "1", "2" }, ".png" },

@@ -97,7 +97,7 @@ TEST_F(SampleWorld, sellsOnlyTheMinutesThatAreLeft)
 TEST_F(SampleWorld, takesBackWhatARefusedRequestHasChanged)
 {
     const auto before = writeJson(of("0")) + writeJson(of("1"));
-    const auto reply = ask(BusinessType::CITY_TAX, R"({"cityArr":[4,11]})"); // the second isn't his
+    const auto reply = ask(BusinessType::CITY_TAX, R"({"cityArr":[4,11]})"); // the second city isn't the lord's
     EXPECT_EQ(reply["msg"], "err");
     EXPECT_TRUE(reply["act"][0].toText().starts_with("msg|"));
     EXPECT_EQ(writeJson(of("0")) + writeJson(of("1")), before);
@@ -138,7 +138,7 @@ TEST_F(SampleWorld, givesTheDaysGiftOnce)
 
 TEST_F(SampleWorld, opensTheSecondChapterWithItsCities)
 {
-    EXPECT_EQ(ask(BusinessType::openChapterTwo)["msg"], "err"); // he has too few
+    EXPECT_EQ(ask(BusinessType::openChapterTwo)["msg"], "err"); // too few cities
     sandbox.set("1011", "0.userMoney", 100);
     ASSERT_EQ(sandbox.ask("1011", BusinessType::openChapterTwo)["msg"], "ok");
     const auto ruler = sandbox.get("1011", "1.citys.city46.masterID");
@@ -286,7 +286,7 @@ TEST_F(SampleWorldInTheGame, changesArriveAsTheyAre)
     EXPECT_EQ(own("4.mission.newPlayerMission").size(), 4u);
 }
 
-/** One start of the game with its servers, from the launch to its end. */
+/** One run of the game with its servers, from launch to exit. */
 class OneStart : public WholeGameTest {
 public:
     explicit OneStart(const std::string& storage)
@@ -306,7 +306,7 @@ public:
 
     void comeBack(int copper)
     {
-        ASSERT_TRUE(reachesTheMap()); // never, if he were asked for a head again
+        ASSERT_TRUE(reachesTheMap()); // would fail if the game asked for a head again
         app.step(2000);
         EXPECT_EQ(ConstInfo::getInstance().uid, Sandbox::player);
         EXPECT_EQ(own("0.gameMoney"), copper);

@@ -18,7 +18,7 @@ namespace game {
 /** The whole game with its servers, played with taps only. */
 class WholeGameTest : public GameTest {
 protected:
-    /** With a folder, the game and its servers keep their data there, as they do between two starts. */
+    /** With a folder, the game and its servers save their data there, so that a second fixture can continue with it. */
     explicit WholeGameTest(const std::string& storage = "")
         : sandbox(storage)
     {
@@ -27,7 +27,7 @@ protected:
         app.stage->add(make<Shell>());
     }
 
-    /** Logs in and waits for the map. A lord who has no name yet gets one, so that he skips the first steps. */
+    /** Logs in and waits for the map. A lord without a name is given one first, which skips a new player's steps. */
     bool entersAs(const std::string& uid = Sandbox::player)
     {
         if (!sandbox.get(uid, "4.nickName"))
@@ -38,14 +38,14 @@ protected:
         app.step(2000);
         return isThere;
     }
-    /** The game learns what has changed on the server. Screens that hold the heartbeat back must be closed. */
+    /** Sends a heartbeat, which fetches the server's changes. Screens that suspend the heartbeat must be closed. */
     void heartbeat()
     {
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "heartbeat" }));
         app.step(200);
     }
 
-    /** The device's player is this one from now on, however often he logs in. */
+    /** Makes the next nine logins succeed as this player. */
     void isKnownAs(const std::string& uid)
     {
         for (int login = 0; login < 9; ++login) {
@@ -64,7 +64,7 @@ protected:
         }
         return eyes.see("进入游戏");
     }
-    /** Lets the loading screen come to its end. */
+    /** Waits until the loading screen has closed. */
     void waitUntilLoaded()
     {
         do
@@ -72,7 +72,7 @@ protected:
         while (View::getInstance().isShown(ModuleName::progress));
     }
     bool isReady() const { return ConstInfo::getInstance().isGameReady; }
-    /** Taps on whatever asks for it, until the game is there. */
+    /** Taps through all prompts until the game is ready. */
     bool reachesTheMap()
     {
         for (int seconds = 0; seconds < 60 && !isReady(); ++seconds) {
@@ -84,7 +84,7 @@ protected:
         }
         return isReady();
     }
-    /** A new player's way from the loading screen over his head, his name and the tutorial into the game. */
+    /** Plays a new player's steps: loading screen, choice of head, name and tutorial. */
     bool becomesALord()
     {
         waitUntilLoaded();
@@ -104,7 +104,7 @@ protected:
         return isReady();
     }
 
-    /** Waits for a duel and lets the program fight it, until the map is back. With a name, saves a picture of it. */
+    /** Waits for a duel and fights it automatically, until the map is back. With a name, saves a picture of it. */
     bool fightsToTheEnd(const std::string& picture = "")
     {
         const auto isFighting = [] { return switchFight::getInstance().isFightMovie; };

@@ -28,7 +28,7 @@ protected:
 
     static CMap& map() { return CMap::getInstance(); }
 
-    /** Where the city's gate is on the stage. */
+    /** The stage position of the city's gate. */
     Point placeOf(const std::string& key) const
     {
         const auto view = map().mapContain->cityViewHashMap.get(CityVo::getID(key));

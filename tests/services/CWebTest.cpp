@@ -14,7 +14,7 @@ namespace {
 
 using Item = CNetItem;
 
-/** Notes every answer under the name that its request was given. */
+/** Records every answer under the name that its request was given. */
 class Screen final : public Object {
 public:
     int load(const std::string& name, const std::string& url, std::uint32_t style = 0,
@@ -30,8 +30,8 @@ public:
 
     std::string heard;
     std::vector<Value> results;
-    std::string next; // asked for from within an answer
-    int unwanted = 0; // cancelled as soon as it moves
+    std::string next; // requested from within a callback
+    int unwanted = 0; // cancelled at its first progress
 
 private:
     void onResult(std::string name, const Value& result, const Ref<WebRequest>&)
@@ -53,7 +53,7 @@ private:
             CWeb::getInstance().KillURL(std::exchange(unwanted, 0));
             return;
         }
-        const auto end = name + "=100 "; // which the last bytes may have brought already
+        const auto end = name + "=100 "; // the last bytes may have reported 100 already
         if (percent == 100 && !heard.ends_with(end))
             heard += end;
     }

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-/** Writes down what its clock shows. */
+/** Records what its clock shows. */
 class Writer final : public AbstractClockView {
 public:
     using AbstractClockView::AbstractClockView;

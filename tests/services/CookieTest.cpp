@@ -27,7 +27,7 @@ protected:
         cookie.init();
     }
 
-    /** Meanwhile the file is a link that leads nowhere, which fails for every user of the machine. */
+    /** While `work` runs, the file is a dangling link, which can't be read even by root. */
     static void whileUnreadable(const std::string& name, const std::function<void()>& work)
     {
         const auto path = *Files::resolve(Folder::storage, name);

@@ -11,7 +11,7 @@ using namespace game;
 
 namespace {
 
-/** A screen whose parts and methods stand in data. */
+/** A screen whose parts and methods are named in data. */
 class Castle final : public Sprite {
 public:
     void open(const Value& gate) { opened += gate.toText(); }

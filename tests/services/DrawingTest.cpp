@@ -7,7 +7,7 @@ namespace game {
 
 class PaintingTest : public GameTest {
 protected:
-    /** The part of a picture that shows something. */
+    /** The bounds of a picture's non-transparent pixels. */
     static Rectangle inked(const Picture& picture)
     {
         Rectangle ink;
@@ -93,7 +93,7 @@ TEST_F(PaintingTest, artTurnsFromItsPlaceToTheRight)
     const auto painted = BaseFun::DrawToCanvas(canvas, art, 20, 30, 1, 1, { .rotation = std::acos(-1) / 2 });
     EXPECT_EQ(painted->area, (Rectangle { 20, 30, 40, 10 }));
     EXPECT_EQ(inked(*canvas), (Rectangle { 20, 30, 10, 40 }));
-    EXPECT_EQ(canvas->pixel(29, 30), 0xFFFF0000); // the left top corner stands at the right top
+    EXPECT_EQ(canvas->pixel(29, 30), 0xFFFF0000); // the top left corner is now at the top right
 }
 
 TEST_F(PaintingTest, colorsComeFromTheWheel)

@@ -24,7 +24,7 @@ public:
     EnterFrame& frames = EnterFrame::getInstance();
     std::string other;
     int pass = 0;
-    std::vector<int> passes; // in which the method was called
+    std::vector<int> passes; // the passes in which the method was called
 };
 
 class Frames : public testing::Test {
@@ -85,7 +85,7 @@ TEST_F(Frames, stopAndStart)
 {
     const auto key = frames.addFrameFun(count(), 9);
     pass(2);
-    EXPECT_TRUE(frames.startFrameFun(key)); // runs already: no new beginning
+    EXPECT_TRUE(frames.startFrameFun(key)); // already running: not restarted
     pass();
     frames.stopFrameFun(key);
     pass(20);
@@ -117,7 +117,7 @@ TEST_F(Frames, changeWhileTheyRun)
     counter->other = frames.addFrameFun(count());
     pass(2);
     EXPECT_EQ(counter->passes, (Passes { 1, 2 }));
-    counter = nullptr; // what is gone is no longer called
+    counter = nullptr; // a destroyed receiver is no longer called
     app.onFrame();
 }
 

@@ -19,7 +19,7 @@ TEST_F(GeneralStats, levelsFollowTheThresholds)
     EXPECT_EQ(BaseFun::GetLevel(5, nullptr), 0);
 }
 
-/** Those of the record's fields that the expected one names. */
+/** Compares only the fields that `expected` names. */
 void expectFields(const Value& data, const char* expected)
 {
     for (const auto& [name, value] : readJson(expected).fields())

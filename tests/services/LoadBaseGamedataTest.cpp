@@ -37,7 +37,7 @@ protected:
         std::string ends;
     };
 
-    ConstInfo& settings = ConstInfo::getInstance(); // has read its own file before the folder changes
+    ConstInfo& settings = ConstInfo::getInstance(); // reads its own file before the folder changes
     const ApplicationFolder files;
     const Ref<LoadBaseGamedata> loader = make<LoadBaseGamedata>();
     const Ref<Result> result = make<Result>();

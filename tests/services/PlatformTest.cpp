@@ -18,7 +18,7 @@ using namespace game;
 
 namespace {
 
-/** Stands for an extension: writes down its calls and answers them as it is told. */
+/** A stand-in for a native extension that records its calls and gives preset answers. */
 class FakeExtension final : public NativeExtension {
 public:
     Value constant(const std::string& name) const override

@@ -15,7 +15,7 @@ namespace {
 
 using Files::Folder;
 
-/** The content behind its own length, as packs come. */
+/** The content prefixed by its length, as in a pack. */
 std::string packed(const std::string& content)
 {
     ByteArray pack;

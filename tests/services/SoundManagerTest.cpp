@@ -81,7 +81,7 @@ TEST_F(SoundManagerTest, playsTheMusicOfTheChapter)
     app.step(10);
     EXPECT_TRUE(hasMusic());
 
-    ConstInfo::getInstance().nowChapter = 7; // which has none
+    ConstInfo::getInstance().nowChapter = 7; // a chapter without music
     sounds().PlayBgm();
     app.step(10);
     EXPECT_FALSE(hasMusic());

@@ -13,7 +13,7 @@ namespace {
 
 using namespace std::string_literals;
 
-/** Notes what the chat connection tells. */
+/** Records the chat connection's notices. */
 class Ears final : public Object {
 public:
     void hear(Event& event)
@@ -41,7 +41,7 @@ protected:
                  StreamEvent::PERSONRESPONSE, StreamEvent::LOGINRESPONSE, StreamEvent::CONNECTCLOSE,
                  StreamEvent::RELOGIN, StreamEvent::MAP_MOVE, StreamEvent::MAP_LEVELCHANGE, StreamEvent::LEAVE_GROUP })
             stream.addEventListener(type, handler(ears.get(), &Ears::hear));
-        app.outside.patience = 0; // a chat server speaks when it wants
+        app.outside.patience = 0; // don't wait for replies: a chat server sends at any time
     }
 
     bool hears(std::size_t count)
@@ -70,7 +70,7 @@ protected:
         stream.Init(account(server.address("chat.xml")));
     }
 
-    /** Waits for the client and gives its login. */
+    /** Waits for the client and returns its login frame. */
     std::string accept()
     {
         bool isSent = false;
@@ -172,7 +172,7 @@ TEST_F(ChatBytes, surviveDamage)
         peer.send(bytes);
         app.outside.poll(0);
     });
-    peer.send(std::string(ChatFrame::PACKAGMAXSIZE, 'x')); // whatever length a damaged frame gave, it ends here
+    peer.send(std::string(ChatFrame::PACKAGMAXSIZE, 'x')); // ends a damaged frame, whatever length it claimed
     listen();
     ears->heard.clear();
     EXPECT_TRUE(comes([&] {
@@ -207,7 +207,7 @@ TEST_F(ChatBytes, comeAgainAfterALoss)
     EXPECT_EQ(stream.LeaveGroup(), 0);
     app.clock.step(10000);
     EXPECT_LT(ByteArray(accept().substr(3, 4)).readInt(), 0);
-    peer.send(frame(14, "\0\0\0\2"s) + frame(80, "\x80\0\0\1"s)); // the top bit asks to stay away
+    peer.send(frame(14, "\0\0\0\2"s) + frame(80, "\x80\0\0\1"s)); // the top bit means: don't reconnect
     ASSERT_TRUE(hears(3));
     peer.close();
     ASSERT_TRUE(hears(4));
@@ -251,7 +251,7 @@ TEST_F(ChatBytes, areGivenUpAfterFourAttempts)
 
 TEST_F(ChatBytes, endWithTheConnection)
 {
-    stream.Release(); // while the configuration is on its way
+    stream.Release(); // while the configuration is loading
     listen();
     EXPECT_EQ(stream.LeaveGroup(), 0);
     EXPECT_TRUE(app.outside.isQuiet());

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** An engine that runs at 20 frames in a second, below an empty folder of the game. */
+/** An engine at 20 frames per second, with an empty application folder. */
 class EngineTest : public testing::Test {
 protected:
     EngineTest()

@@ -6,7 +6,7 @@ using namespace game;
 
 namespace {
 
-/** Writes its name down in every frame, and then does what it is told to do. */
+/** Records its name in every frame, and then runs a preset action. */
 class Player final : public Object {
 public:
     Player(std::string& calls, char name)
@@ -81,7 +81,7 @@ TEST_F(StageFrames, leaveOutWhoIsTakenOffMeanwhile)
 TEST_F(StageFrames, giveTheFirstFreePlaceToWhoComes)
 {
     b->add = d;
-    EXPECT_EQ(frame(), "abcd"); // behind all others, and so in the same frame
+    EXPECT_EQ(frame(), "abcd"); // added last, so it runs in the same frame
     for (const auto& player : { a, d })
         FrameEvent::DeleteFrameFun(player->play());
     EXPECT_EQ(frame(), "bc");

@@ -16,10 +16,10 @@ struct TapEvent final : BEvent {
     }
     void reSetEventData(BEventDispatcher& node) override { place = dynamic_cast<BDisplayObject&>(node).name; }
 
-    std::string place; // the node that hears of it
+    std::string place; // the node whose listener was called
 };
 
-/** Writes down what it hears. */
+/** Records the events that it gets. */
 class Ear final : public Object {
 public:
     void hear(BEvent& event) { lines.push_back("hear " + nameOf(event.currentTarget())); }
@@ -90,7 +90,7 @@ TEST_F(Nodes, tellTheirParentsUntilSomebodyStopsTheEvent)
         leaf->removeEventListeners("news");
         leaf->addEventListener("news", listener(row.first));
         leaf->addEventListener("news", listener(&Ear::hearData));
-        leaf->addEventListener("news", listener(&Ear::hearData)); // a second time doesn't count
+        leaf->addEventListener("news", listener(&Ear::hearData)); // adding it twice has no effect
         leaf->dispatchEvent(BEvent("news", true, "news"));
         EXPECT_EQ(ear->take(), row.heard);
     }
@@ -111,7 +111,7 @@ TEST_F(Nodes, letListenersComeAndGoWhileAnEventIsTold)
     leaf->addEventListener("news", listener(&Ear::release));
     leaf->addEventListener("news", listener(&Ear::hear));
     group->addEventListener("news", listener(&Ear::hear));
-    leaf->dispatchEvent(BEvent("news", true)); // the way was set before the leaf left the tree
+    leaf->dispatchEvent(BEvent("news", true)); // the chain was fixed before the leaf left the tree
     EXPECT_EQ(ear->take(), (Lines { "exchange", "called", "release", "hear leaf", "hear group" }));
 }
 
@@ -127,7 +127,7 @@ TEST_F(Nodes, aimOnlyWhatTheyHaveEverListenedTo)
     EXPECT_EQ(event.target(), leaf);
     group->addEventListener("news", listener(&Ear::hear));
     group->dispatchEvent(event);
-    EXPECT_EQ(event.target(), leaf); // whoever hands an event on gives it back as it was
+    EXPECT_EQ(event.target(), leaf); // dispatching an event again restores its target afterwards
 }
 
 TEST_F(Nodes, hearOnceOfAnEventThatIsSentAlongAChain)
@@ -145,7 +145,7 @@ TEST_F(Nodes, hearOnceOfAnEventThatIsSentAlongAChain)
     BEvent quiet("tap");
     view->addEventListener("tap", listener(&Ear::hear));
     quiet.dispatch({ view, leaf });
-    EXPECT_EQ(ear->take(), Lines { "hear view" }); // and nobody who waits for a special event
+    EXPECT_EQ(ear->take(), Lines { "hear view" }); // listeners for a subclass of the event aren't called
 }
 
 TEST_F(Nodes, goOnTellingAfterAListenerHasFailed)
@@ -179,7 +179,7 @@ TEST_F(Nodes, comeBackFromTheirPoolAsNew)
     EXPECT_EQ(again->getScaleX() + again->getAlpha(), 2);
     EXPECT_TRUE(again->mouseEnabled);
     EXPECT_FALSE(again->hasEventListener("news"));
-    EXPECT_EQ(again->getScaleZ(), 4); // the next owner sets these two
+    EXPECT_EQ(again->getScaleZ(), 4); // these two aren't reset; the next user sets them
     EXPECT_EQ(again->getWeightiness(), 7);
 }
 

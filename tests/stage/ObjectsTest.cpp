@@ -11,7 +11,7 @@ namespace {
 
 std::string told; // what has happened to the actors, in order
 
-/** Tells what happens to it. A grain's parameter names a step in which it clears itself. */
+/** Records its life-cycle calls. A grain's parameter names the step in which it clears itself. */
 class Actor : public BaseGameObject {
 public:
     void ObjectOverWriteParam(
@@ -63,7 +63,7 @@ public:
     }
 };
 
-/** Nothing has a resource file here: whatever asks for one is made when that has failed. */
+/** There are no resource files here: an object that needs one is created once the load has failed. */
 class EngineObjects : public EngineTest {
 protected:
     EngineObjects()
@@ -204,7 +204,7 @@ TEST_F(EngineObjects, keepTheirResourceAsLongAsOneOfThemIsThere)
     EXPECT_FALSE(hasResource()) << "nobody needs it any more";
 
     engine.createFightEffect("a", "fightEffect1");
-    engine.createFightEffect("a", "fightEffect2"); // is there first: it has no file
+    engine.createFightEffect("a", "fightEffect2"); // created first, as it needs no file
     app.step(200);
     EXPECT_EQ(engine.getFightEffect("a")->className, "fightEffect2");
     EXPECT_FALSE(hasResource()) << "the tag has been taken meanwhile";
@@ -290,7 +290,7 @@ TEST_F(EngineObjects, thatArentThereAreAskedInVain)
     EXPECT_TRUE(engine.getSkillEffectExtrasData("nothing").isAbsent());
 }
 
-/** Writes down what is asked of it. */
+/** Records the calls that it gets. */
 class Fighter final : public Actor, public IRole {
 public:
     void doAction(
@@ -377,7 +377,7 @@ TEST_F(EngineObjects, fightersDoWhatIsAsked)
     EXPECT_FALSE(role.hasEventListener("down"));
 }
 
-/** A part that an object makes for itself. */
+/** A child that an object creates for itself. */
 class Part final : public BaseObject {
 public:
     void PlayLoop() override { told += "part"; }

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** An engine with the resource files that the build has made. From now on, every frame has one play step. */
+/** An engine with the resource files that the build has made. Every frame has one play step. */
 class PlayTest : public testing::Test {
 protected:
     PlayTest()
@@ -20,7 +20,7 @@ protected:
 
     void frames(int count) { app.step(count * 50); }
 
-    /** Objects of this name are made within the call from now on. */
+    /** Loads the resource, so that objects of this name are created synchronously. */
     void prepare(const std::string& objectName)
     {
         engine.prepareSuperResourceList({ objectName });

@@ -185,7 +185,7 @@ TEST_F(Scenes, eachFillsTheScreen)
     engine.drawGpuToBitmapData(empty);
     for (int i = 0; const auto& row : sceneTable()) {
         auto& scene = show(row.number);
-        frames(row.layers.size()); // the layers find their order
+        frames(row.layers.size()); // lets the layers get sorted
         for (const auto& layer : row.layers)
             EXPECT_TRUE(scene.layer(layer.suffix).getImageData()) << row.number << layer.suffix;
         Picture shot(960, 640);

@@ -133,7 +133,7 @@ struct Course {
     int clears; // the play step, counted from 0
     int point;
     int end;
-    std::size_t pictures; // different ones that show
+    std::size_t pictures; // the number of different pictures shown
     const char* sounds; // at the start, or at that step
     bool storesKeyCoord = false;
 };
@@ -198,7 +198,7 @@ constexpr Course courses[] {
 
 TEST_F(SkillEffects, eachPlaysToItsEnd)
 {
-    std::string heard, when; // a sound that isn't found is asked for anew each time
+    std::string heard, when; // a missing sound is looked up again each time
     for (const auto& file : Files::list(Files::Folder::application, "res/sound/effect")) {
         const auto name = std::filesystem::path(file).stem().string();
         app.classes.add(name, [&, name] {

@@ -106,7 +106,7 @@ TEST(StageData, releasesFieldsThatAreReplaced)
 
     const auto pictures = list({ first });
     SetKeyData(data, "pictures", pictures);
-    SetKeyData(data, "pictures", pictures); // the same again must not be lost
+    SetKeyData(data, "pictures", pictures); // setting the same value again must not release it
     EXPECT_FALSE(first->isDisposed());
     SetKeyData(data, "pictures", other);
     EXPECT_TRUE(first->isDisposed());

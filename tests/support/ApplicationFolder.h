@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** While it lives, the game's own files are those that a test puts here. */
+/** Replaces the game's application folder with an empty temporary one for as long as it exists. */
 class ApplicationFolder {
 public:
     ApplicationFolder()

@@ -11,7 +11,7 @@ namespace {
 
 const bool picturesKeepTexts = Writings::areKept = true;
 
-/** Collects the texts that show within an area of the stage, the topmost first. */
+/** Collects the visible texts within an area of the stage, the topmost first. */
 void read(const DisplayObject& object, const Matrix& outerPlace, Rectangle seen, std::vector<Writing>& texts)
 {
     if (!object.isSeen())

@@ -15,8 +15,8 @@
 namespace game {
 
 /**
- * Plays as a player does: reads what is on the stage, painted texts too, waits for it and taps it. What is scrolled
- * away is not seen, but what lies beneath another screen is.
+ * Acts as a player: reads the texts on the stage, including painted ones, waits for them and taps them. It doesn't see
+ * what is scrolled out of view, but does see what another screen covers.
  */
 class Eyes {
 public:
@@ -26,25 +26,25 @@ public:
     {
     }
 
-    /** The middle of the topmost text that is this one, or else holds it; nothing when none shows. */
+    /** The centre of the topmost text that equals `text`, or else contains it; empty if there is none. */
     std::optional<Point> find(const std::string& text) const;
-    /** All that shows, the topmost first. */
+    /** All visible texts, the topmost first. */
     std::vector<std::string> texts() const;
-    /** The middle of an object without a text, by its name. */
+    /** The centre of the topmost visible object with this name. */
     std::optional<Point> findNamed(const std::string& name) const
     {
         return findIn(*app.stage, [&](const DisplayObject& object) { return object.name == name; });
     }
     bool see(const std::string& text) const { return find(text).has_value(); }
 
-    /** Lets time pass until the text shows. */
+    /** Steps the clock until the text is visible. */
     bool waitFor(const std::string& text, int seconds = 30)
     {
         for (int tenths = 0; tenths < seconds * 10 && !see(text); ++tenths)
             app.step(100);
         return see(text);
     }
-    /** False when there is nothing to tap. */
+    /** Waits for the text and taps it. Returns false if it doesn't appear. */
     bool tap(const std::string& text, int seconds = 30)
     {
         if (!waitFor(text, seconds))
@@ -54,7 +54,7 @@ public:
         return true;
     }
 
-    /** Writes into the field that stands so far right of its label, in place of what is there. */
+    /** Replaces the text of the input field that is `distance` pixels to the right of the label. */
     bool write(const std::string& label, const std::string& text, double distance = 180)
     {
         const auto place = find(label);
@@ -69,7 +69,7 @@ public:
         return true;
     }
 
-    /** What the player sees now, in build/pictures. */
+    /** Saves a screenshot in build/pictures. */
     void save(const std::string& name) const
     {
         const std::filesystem::path path("build/pictures/" + name + ".png");
@@ -78,7 +78,7 @@ public:
             window->draw();
         (window ? window->picture() : stagePicture())->savePng(path);
     }
-    Ref<Window> window; // pictures show the map only with one; not the app's, which would draw every frame
+    Ref<Window> window; // needed for screenshots of the map; not `app.window`, which draws every frame
 
 private:
     Ref<Picture> stagePicture() const

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/** A game server that the player is logged in at. It notes every request, and gives the same reply to all of them. */
+/** A stub game server at which the player is logged in. It records every request, and gives the same reply to all. */
 class GameServer {
 public:
     GameServer()
@@ -36,7 +36,7 @@ public:
         reply = text;
     }
 
-    /** The fields of the forms since the last call, with what `info` holds. */
+    /** The form fields of the requests since the last call, with `info` decoded. */
     std::vector<Value> asked()
     {
         const std::lock_guard lock(mutex);
@@ -51,12 +51,12 @@ public:
     }
 
 private:
-    std::mutex mutex; // the server answers from threads of its own
+    std::mutex mutex; // the server answers on its own threads
     std::vector<std::map<std::string, std::string>> requests;
     std::string reply;
 
 public:
-    TestServer server; // ends before what it writes into
+    TestServer server; // last, so that it stops before the fields above are destroyed
 };
 
 }

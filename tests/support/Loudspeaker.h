@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** Hears what the mixer gives to the device. To be made after the first sound has opened it. */
+/** Measures the mixer's output. Create it after the first sound has opened the audio device. */
 class Loudspeaker {
 public:
     Loudspeaker() { Mix_SetPostMix(&hear, this); }
@@ -20,7 +20,7 @@ public:
         int left = 0;
         int right = 0;
     };
-    /** The loudest moment of the next tenth of a second, of at most 32767. */
+    /** The peak level during the next tenth of a second, from 0 to 32767. */
     Loudness listen()
     {
         left = right = 0;

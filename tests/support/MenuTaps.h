@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** Taps on the menus, whose buttons are painted: they are found by their places. */
+/** Taps the menus' buttons by position, as their labels are painted. */
 class MenuTaps {
 public:
     explicit MenuTaps(Finger& finger)
@@ -34,7 +34,7 @@ public:
         const auto layer = dynamic_cast<Sprite*>(MainUIBtn::getInstance().menu->childAt(0).get());
         return layer->visible ? Ref<CcapitalList>(dynamic_cast<CcapitalList*>(layer->childAt(1).get())) : nullptr;
     }
-    /** An entry of the list that is open, counted from 0. */
+    /** Taps an entry of the open drop-down list, counted from 0. */
     void pressEntry(std::size_t place) const
     {
         constexpr double top = 35, bottom = 28, gap = 13;
@@ -43,7 +43,7 @@ public:
         finger.tap(list->toStage({ list->width() / 2, top + step * double(place) + (step - gap) / 2 }));
     }
 
-    /** A column of the capital's menu, counted from 0; with a row, that entry of its open list. */
+    /** Taps a column of the capital's menu, counted from 0, or with `row` that entry of its open list. */
     void pressColumn(int column, int row = -1, int rows = 0) const
     {
         const auto& menu = CCapitalMenu::getInstance();

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/** Stands in for the shell: whoever asks for data gets the settings of the sample world's props. */
+/** A stand-in for the shell that answers every request for data with the sample world's table of props. */
 class PropSettings : public Object {
 public:
     PropSettings()

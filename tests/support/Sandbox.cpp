@@ -25,7 +25,7 @@ Value readFileAsJson(const fs::path& path) { return readJson(rt::Files::readWhol
 
 void write(const fs::path& path, const std::string& content) { std::ofstream(path, std::ios::binary) << content; }
 
-/** Fills a folder with links to what another one holds. */
+/** Fills `to` with links to the entries of `from`. */
 void linkAll(const fs::path& from, const fs::path& to)
 {
     fs::create_directories(to);
@@ -35,13 +35,13 @@ void linkAll(const fs::path& from, const fs::path& to)
 
 void replace(const fs::path& path, const std::string& content)
 {
-    fs::remove(path); // a link, whose target must stay
+    fs::remove(path); // don't write through the link
     write(path, content);
 }
 
 }
 
-/** The App's time in memory that the servers read. */
+/** Publishes the App's time in shared memory, where the servers read it. */
 class Sandbox::SharedClock final : public Object {
 public:
     SharedClock()

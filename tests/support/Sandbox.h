@@ -8,40 +8,40 @@
 namespace game {
 
 /**
- * The game's servers with their sample world, on ports of their own, and client settings that lead there.
- * Requests are named by the number of their type, pages by their path. The servers' time is that of the App's clock.
+ * Starts the sandbox's servers on free ports, and points the client's settings at them. A `name` is a request's type
+ * number or a page's path. The servers follow the App's clock.
  */
 class Sandbox {
 public:
-    /** The uid of the sample world's `player`: the first who registers. */
+    /** The uid of the first account that is registered. */
     static constexpr auto player = "2001";
 
-    /** Only with a data folder does the world outlast the servers. */
+    /** The world is saved only if a `storage` folder is given. */
     explicit Sandbox(const std::string& storage = "");
     ~Sandbox();
 
-    const std::string& address() const { return serverAddress; } // with a slash at its end
+    const std::string& address() const { return serverAddress; } // ends in a slash
 
-    /** Answers of that name wait until they are let go. */
+    /** Holds back the replies of that name until `letGo`. */
     void hold(const Value& name) { order("hold", name); }
     void letGo(const Value& name) { order("let go", name); }
-    /** The next answer that has no order yet: fields to change in it, a whole text, or the number of an HTTP error. */
+    /** Queues an override for one reply: a record of fields to change, a whole text, or an HTTP status code. */
     void answer(const Value& name, const Value& answer) { order("answer", name, { { "answer", answer } }); }
-    /** Lets all answers go, and forgets what was ordered for the next ones. */
+    /** Releases all held replies and drops all queued overrides. */
     void calmDown() { order("calm down", ""); }
-    /** Changes a player's data by a record like the data themselves; null takes a field away. */
+    /** Merges a record into a player's data; a null removes the field. */
     void change(const std::string& uid, const Value& changes) { order("change", uid, { { "changes", changes } }); }
     /**
-     * The owner is a uid, "tables" or "shared", and the path one like "0.gameMoney". Absent takes a value away. A game
-     * that runs learns of a lord's change with its next reply.
+     * The owner is a uid, "tables" or "shared", and the path is like "0.gameMoney". An absent value removes the field.
+     * A running client gets a lord's change with its next reply.
      */
     void set(const std::string& owner, const std::string& path, const Value& value);
     Value get(const std::string& owner, const std::string& path);
-    /** The server's whole reply to a request of that lord, without any game. `info` is JSON. */
+    /** Sends a request as that lord, without a client, and returns the whole reply. `info` is JSON. */
     Value ask(const std::string& uid, int type, const std::string& info = "{}");
-    /** Puts the App's date forward, and the servers' with it. No timer runs for it. */
+    /** Advances the date of the App and the servers, without firing timers. */
     void putForward(double seconds);
-    /** What was asked since the last call: { name, fields, info }. */
+    /** The requests since the last call: { name, fields, info }. */
     std::vector<Value> asked();
 
 private:
@@ -53,9 +53,9 @@ private:
 
     Ref<SharedClock> clock;
     int process = 0;
-    int input = 0; // the server ends when it is closed
+    int input = 0; // the servers' standard input; closing it ends them
     std::string serverAddress;
-    std::filesystem::path folder; // of the client's own application
+    std::filesystem::path folder; // the client's temporary application folder
     std::string usualFolder;
 };
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** While it lives, the player's folders are empty ones of this test. */
+/** Replaces the player's folders with empty temporary ones for as long as it exists. */
 class TemporaryFolders {
 public:
     TemporaryFolders()

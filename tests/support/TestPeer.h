@@ -14,10 +14,10 @@ public:
     /** Waits for a client. */
     void accept();
     void send(std::string_view bytes);
-    /** Waits for so many bytes; fewer when the client has gone. */
+    /** Waits for `size` bytes; returns fewer if the client disconnects. */
     std::string receive(std::size_t size);
     void close();
-    /** No more clients get in, as if the server were gone. */
+    /** Stops listening, as if the server were down. */
     void stop();
 
 private:

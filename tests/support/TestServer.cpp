@@ -42,7 +42,7 @@ TestServer::TestServer()
     const auto answer = [this](const auto& request, auto& response) { inside->answer(request, response); };
     inside->server.Get(".*", answer);
     inside->server.Post(".*", answer);
-    inside->server.set_keep_alive_max_count(1); // else it waits for idle connections at its end
+    inside->server.set_keep_alive_max_count(1); // otherwise stopping waits for idle connections
     inside->port = inside->server.bind_to_any_port("127.0.0.1");
     inside->thread = std::thread([this] { inside->server.listen_after_bind(); });
     while (!inside->server.is_running())

@@ -8,14 +8,13 @@
 
 namespace game {
 
-/** A real HTTP server on a free port of this machine. It answers from threads of its own: no client objects in there.
- */
+/** A real HTTP server on a free local port. Its handlers run on other threads, so they must not use client objects. */
 class TestServer {
 public:
     struct Question {
         std::string method;
         std::string path;
-        std::map<std::string, std::string> fields; // of the address and the form
+        std::map<std::string, std::string> fields; // of the query and the form
         std::string body;
     };
     struct Answer {
@@ -27,14 +26,14 @@ public:
     TestServer();
     ~TestServer();
 
-    /** A whole address, for a path such as "ok.txt". */
+    /** The full URL of a path such as "ok.txt". */
     std::string address(const std::string& path = "") const;
     void answer(const std::string& path, std::function<Answer(const Question&)> answer);
     void answer(const std::string& path, const std::string& body);
 
-    /** Questions so far, in the order in which they came: their paths. */
+    /** The paths of all requests so far, in order. */
     std::vector<std::string> asked() const;
-    /** Answers to this path wait until it is let go. */
+    /** Holds back the answers to this path until `letGo`. */
     void hold(const std::string& path);
     void letGo(const std::string& path);
 

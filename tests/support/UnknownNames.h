@@ -7,8 +7,8 @@
 namespace game {
 
 /**
- * An unknown text key, art name or kind of layout row fails the test that meets it, unless one of these lives.
- * Each line that is expected must come: `const ExpectUnknown expected({ "no art CNothing" });`
+ * An unknown text key, art name or kind of layout row fails the test, unless an `ExpectUnknown` lists it. Each listed
+ * line must then occur: `const ExpectUnknown expected({ "no art CNothing" });`
  */
 class ExpectUnknown {
 public:

@@ -6,7 +6,9 @@
 
 namespace game {
 
-/** Lets the loop hear of the world outside, in real time, until something is so. False when it never is. */
+/**
+ * Polls the network and other outside sources in real time until the condition holds. Returns false after ten seconds.
+ */
 template <class Condition> bool comes(Condition condition)
 {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);

@@ -13,7 +13,7 @@ namespace {
 
 using Badge = GameTest;
 
-/** The columns of a picture in which anything shows, from the first to the last. */
+/** The first and last column of a picture that aren't transparent. */
 std::pair<int, int> inkOf(const Picture& picture)
 {
     std::pair<int, int> ink { picture.width, -1 };

@@ -94,7 +94,7 @@ private:
     Controls controls;
     Value generals;
     std::size_t shown = 0;
-    Value trained; // absent when none is
+    Value trained; // absent if no general is in training
 };
 
 constexpr double trainingTime = 2000; // milliseconds

@@ -30,7 +30,7 @@ protected:
         picture->draw(*object);
         return picture->png();
     }
-    /** How a count-down looks that shows this time. */
+    /** The appearance of a countdown that shows this time. */
     std::string looks(unsigned hours, unsigned minutes, unsigned seconds, bool showsHours = false)
     {
         const auto data = make<ClockData>();

@@ -45,7 +45,7 @@ protected:
             app.onFrame();
     }
 
-    /** What the dialog says of three props. */
+    /** The dialog's price line for three props. */
     std::string priceLine(const std::string& kind, int price, int money = 0)
     {
         dialog->SetSellMoney(kind, price, money, "回城令");
@@ -166,7 +166,7 @@ TEST_F(NumberDialog, tellsTheWholePrice)
     const auto bought = priceLine("buy", 120), sold = priceLine("sell", 150);
     dialog->GetData(record({ { "saleDiscount", 1 }, { "userSaleDiscount", 0.5 } }));
     EXPECT_EQ(priceLine("sell", 75), sold);
-    EXPECT_NE(priceLine("sell", 150, 1), sold); // in another money
+    EXPECT_NE(priceLine("sell", 150, 1), sold); // in another currency
     dialog->discount = 0.8;
     EXPECT_EQ(priceLine("sell", 75), sold);
     EXPECT_EQ(priceLine("buy", 150), bought);

@@ -126,7 +126,7 @@ TEST_F(Flight, endsExactlyWhenItsRecordComesFromThePool)
     EXPECT_EQ(framesToArrival(), 32);
     EXPECT_EQ(arrivedAt, (Point { 0, -50 }));
     EXPECT_EQ(arrivedAlpha, 0);
-    passFrames(1); // the end function has begun it anew
+    passFrames(1); // the end callback has restarted it
     EXPECT_EQ(bird->y, -5);
     framesToArrival();
 

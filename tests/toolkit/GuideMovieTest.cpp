@@ -23,7 +23,7 @@ public:
     void SetCallBack(const Handler<>& fun) override { onReached(totalFrames()).add(fun); }
 };
 
-/** A player who is logged in. The shell's answer waits until it is let go. */
+/** A logged-in player. The shell's answer is held back until the test releases it. */
 class GuideMovie : public GameTest, public Object {
 public:
     void onAsked(const NoticeEvent& notice) { questions.push_back(notice.body); }

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-/** What the controls tell is written down. */
+/** Records the controls' events. */
 class Kit : public GameTest, public Object {
 public:
     void onTab(int index, const Ref<kit::Button>& item)
@@ -35,7 +35,7 @@ protected:
         return control;
     }
     std::string heard() { return std::exchange(told, {}); }
-    /** Lets the next frame come, with everything that was put off until then. */
+    /** Runs the next frame, including the deferred calls. */
     void draw() { app.step(1000.0 / app.frameRate()); }
 
     std::string told;

@@ -18,7 +18,7 @@ protected:
         picture->draw(*app.stage);
         return picture->pixel(0, 639);
     }
-    /** The lowest point of what shows in the middle. */
+    /** The lowest visible point in the middle column. */
     double end() const
     {
         double lowest = 0;

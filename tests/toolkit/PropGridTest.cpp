@@ -98,7 +98,7 @@ TEST_F(PropGrid, tellsWhichPropIsTapped)
     EXPECT_TRUE(cell(2).isSelected());
     EXPECT_FALSE(cell(6).isSelected());
 
-    finger.tap(middleOf(7)); // holds nothing
+    finger.tap(middleOf(7)); // an empty cell
     for (const double way : { 10.9, 11.0 }) {
         const auto start = middleOf(1);
         finger.press(start);

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/** Somebody who waits for pictures, and notes who was answered. */
+/** Requests pictures, and records which callbacks were called. */
 class PropIcons : public GameTest, public Object {
 public:
     void onIcon(std::string who) { heard += who + ' '; }

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/** A page that covers the stage. What its pager tells is written down: the event, + while the page is turned. */
+/** A page that covers the stage. Its pager's events are recorded, with "+" while the page is turning. */
 class Swipe : public GameTest, public Object {
 public:
     void onEvent(Event& event)

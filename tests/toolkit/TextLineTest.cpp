@@ -15,7 +15,7 @@ protected:
             app.onFrame();
     }
 
-    /** Where the text that came last stands: the one before it lies higher. */
+    /** The newest text; the previous one is above it. */
     DisplayObject& present() const
     {
         const auto& parts = dynamic_cast<Sprite&>(*line->childAt(0)).children();

@@ -39,7 +39,7 @@ namespace {
 constexpr double stageWidth = 960, stageHeight = 640;
 constexpr int columns = 2, pages = 8;
 
-/** Everything that the toolkit can show, stage beside stage on one sheet, which is saved to be looked at. */
+/** All the toolkit's widgets, on several stages side by side in one picture, which is saved for inspection. */
 class WidgetSheet : public GameTest, public Object {
 public:
     void onMovieEnd() { }
@@ -55,7 +55,7 @@ protected:
         return widget;
     }
 
-    /** Ends a page. Nothing on it may be cut by the edge of the stage, or be empty. */
+    /** Ends a page. Nothing on it may be empty or cut off by the stage's edge. */
     void takePicture()
     {
         app.step(300);

@@ -4,27 +4,27 @@
 
 namespace game {
 
-/** A small picture or animation at a role, or at a place. */
+/** A small picture or animation that is attached to a role (a fighter) or to a position. */
 class Appendant : public ResourceObject {
 public:
     void ObjectOverWriteParam(
         const std::string& tag, const std::string& name, BDisplayObject* parent, const Value& param) final;
 
 protected:
-    /** False when the resource isn't prepared: the appendant is cleared then. */
+    /** Clears the appendant and returns false if its resource isn't prepared. */
     bool AppendantOverWriteParam(const std::string& tag, const std::string& name, BDisplayObject* parent);
-    /** The rest of the set-up. */
+    /** The subclass's part of the initialisation. */
     virtual void setUp(const Value& param) = 0;
 
-    /** Gives the appendant a picture of its own. */
+    /** Makes the appendant draw a picture itself, instead of only through children. */
     void becomePicture(const Coord& anchor, const Ref<gpu::Texture>& picture = {});
-    /** Weighs it at its place, by a type of WeightinessClass. */
+    /** Sets the weight from the position and a `GET_WEIGHTINESS_TYPE_...`. */
     void weigh(int type);
 
     int autoPlayZone = 0; // counts the play steps
 };
 
-/** Names all appendants to the class table. */
+/** Adds all appendant classes to the class table. */
 void declareAppendants();
 
 }

@@ -4,15 +4,15 @@
 
 namespace game {
 
-/** Stays with the role whose tag its parameter has as "roleTag". */
+/** Follows the role that the parameter's "roleTag" names. */
 class FollowingAppendant : public Appendant {
 protected:
     void takeRole(const Value& param);
-    /** Empty when it is gone. */
+    /** Null if the role has been cleared. */
     Ref<BaseGameObject> role() const;
     void follow();
 
-    bool hadRole = false; // at the set-up
+    bool hadRole = false; // whether the role existed at initialisation
 
 private:
     Value roleTag;
@@ -29,7 +29,7 @@ private:
     void setUp(const Value& param) override;
 };
 
-/** An animation that goes round in front of a role, and ends with it. */
+/** A looping animation in front of a role. It is cleared together with the role. */
 class Appendant4 final : public FollowingAppendant {
 public:
     void setCoord(const Coord& coordinate) override;
@@ -40,10 +40,10 @@ private:
     void setUp(const Value& param) override;
 };
 
-/** The burst of a role that has reached a new level. */
+/** The level-up burst around a role. */
 class Appendant100 final : public FollowingAppendant {
 public:
-    /** Where the role is, or was last. */
+    /** The role's current or last position. */
     Coord& getCoord() override;
     void setCoord(const Coord& coordinate) override;
     void PlayLoop() override;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int pulsingPictures = 13;
 
-// Each lasts two steps.
+// The ring's pictures; each is shown for two steps.
 constexpr std::array downplayKeyList { "qz2", "qz3", "qz4", "qz5", "qz6", "qz7", "qz8", "qz9", " " };
 constexpr std::array alphaChange { 1., 0.9, 0.8, 0.7, 0.6, 0.5, 0.3, 0.2, 0. };
 
@@ -62,7 +62,7 @@ void PulsingAppendant::FrameLoop()
 {
     upChild->setAlpha(0.9 + 0.1 * pulse(framesShown));
     downChild->setAlpha(0.9 + 0.1 * pulse(int(framesShown * 1.5)));
-    framesShown = (framesShown + 1) % (2 * pulseLength); // both have come round by then
+    framesShown = (framesShown + 1) % (2 * pulseLength); // a common period of both pulses
 }
 
 void Appendant2::setUp(const Value&)

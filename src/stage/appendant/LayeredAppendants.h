@@ -33,14 +33,14 @@ protected:
     Ref<AppendantChild> downChild;
 };
 
-/** A light over a ring. Both go round, and each pulses at its own pace. */
+/** A light over a ring. Both animations loop, and each pulses at its own rate. */
 class PulsingAppendant : public LayeredAppendant {
 public:
     void PlayLoop() override;
     void FrameLoop() override;
 
 protected:
-    /** The upper pictures have that name and their numbers. */
+    /** `upperName` is the prefix of the light's numbered pictures. */
     PulsingAppendant(const char* pair, const char* upperName)
         : pair(pair)
         , upperName(upperName)
@@ -71,12 +71,12 @@ public:
     }
 };
 
-/** A flag over a ring that fades again and again. */
+/** A flag over a ring that repeatedly fades out. */
 class Appendant2 final : public LayeredAppendant {
 public:
-    /** From the beginning. */
+    /** Restarts the animation. */
     void start();
-    /** The pictures stay as they are. */
+    /** Freezes the current pictures. */
     void stop() { isPlay = false; }
 
     void PlayLoop() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** A card that lies over nearly everything. */
+/** A card that is drawn in front of nearly everything. */
 class Appendant5 final : public Appendant {
 public:
     void setCoord(const Coord& coordinate) override;
@@ -13,7 +13,7 @@ private:
     void setUp(const Value&) override;
 };
 
-/** One of several tiles on the ground, in a colour. */
+/** A coloured ground tile; `setIndex` selects its picture. */
 class Appendant6 final : public Appendant {
 public:
     void setCoord(const Coord& coordinate) override;
@@ -37,17 +37,17 @@ private:
 /** The icon over a role's head. */
 class Appendant200 final : public Appendant {
 public:
-    /** An unknown key leaves the picture as it is. */
+    /** An unknown key keeps the current picture. */
     void setActIcon(std::string_view key);
 
 private:
     void setUp(const Value&) override;
 };
 
-/** The sign over a role's head. */
+/** The mission sign over a role's head: "WENHAO" is a question mark, "TANHAO" an exclamation mark. */
 class Appendant300 final : public Appendant {
 public:
-    /** An unknown key takes the picture away. */
+    /** An unknown key removes the picture. */
     void setMissSign(std::string_view key);
 
 private:

@@ -10,7 +10,7 @@ void RoleHeadGroup::Release()
     roleName = roleFactionName = nullptr;
     for (auto* slot : { &sign, &icon }) {
         slot->shownTag.clear();
-        for (const auto& [markTag, request] : std::exchange(slot->requests, {})) // also those still on their way
+        for (const auto& [markTag, request] : std::exchange(slot->requests, {})) // including pending ones
             theEngine().clearAppendant(markTag);
     }
     Branch::Release();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** What stands over a role's head, in centred rows: its name, above that its faction and an icon, on top a sign. */
+/** The labels over a role's head, in three centred rows from the bottom: its name, its faction and an icon, a sign. */
 class RoleHeadGroup final : public Branch {
 public:
     using OnMade = IRole::OnMade;
@@ -21,7 +21,8 @@ public:
     void createRoleName(const std::string& markup, const LabelFilters& filters = {});
     void createRoleFactionName(const std::string& markup, const LabelFilters& filters = {});
 
-    // A new one takes the place of the old when its appendant has come. Clearing by a name leaves others alone.
+    // A new sign or icon replaces the old one once its appendant has been created. Clearing by name has no effect if a
+    // different one is shown.
 
     void createMissionSign(const std::string& name, const std::string& appendant, const OnMade& onMade = {})
     {
@@ -42,11 +43,11 @@ private:
         std::string name;
         OnMade callBack;
     };
-    /** The place of the sign or of the icon. The engine owns its appendant, so only the tag is kept. */
+    /** The state of the sign or of the icon. The engine owns the appendant, so only its tag is stored. */
     struct Slot {
-        const char* infix; // of its tags
+        const char* infix; // the middle part of its appendants' tags
         std::string shownTag = {};
-        std::map<std::string, Request> requests = {}; // by their tags
+        std::map<std::string, Request> requests = {}; // by appendant tag
     };
 
     void setLabel(Ref<TextObject>& label, const char* suffix, const std::string& markup, const LabelFilters& filters);

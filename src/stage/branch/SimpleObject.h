@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** A small piece of a larger object, with a picture of its own. The engine knows it only through its parent. */
+/** A part of a larger object that draws its own picture. It is owned by its parent and isn't in the registry. */
 class Branch : public BaseObject {
 protected:
     void setUpAs(const char* classTag, const std::string& tag, BDisplayObject* parent, const std::string& name = "");
 };
 
-/** Takes one from the pool and sets it up, by the method that its class names as `setUp`. */
+/** Takes a branch from the pool and initialises it with `Class::setUp`. */
 template <class Class> Ref<Class> makeBranch(const std::string& tag, BDisplayObject* parent, const auto&... more)
 {
     const auto branch = ObjectPool::GetObject<Class>();
@@ -29,7 +29,7 @@ public:
     static constexpr auto setUp = &SimpleObject::SimpleObjectOverWriteParam;
 };
 
-/** Three pictures that are drawn as one. An index that has no part changes nothing. */
+/** Three pictures that are drawn together. The setters ignore an index that is out of range. */
 class SimpleObjectGroup final : public Branch {
 public:
     static constexpr int MAX_ROLE_PART_NUM = 3;
@@ -38,7 +38,7 @@ public:
     static constexpr auto setUp = &SimpleObjectGroup::SimpleObjectGroupOverWriteParam;
     void Release() override;
 
-    /** Hides the parts from that index on, and shows none. */
+    /** Hides the parts from index `count` on. The others keep their visibility. */
     void setPartNum(int count);
     void setPartVisible(int index, bool visible) { onPart(index, &SimpleObject::setVisible, visible); }
     void setPartImageData(int index, const Ref<gpu::Texture>& image)

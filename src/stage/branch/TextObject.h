@@ -6,11 +6,11 @@
 namespace game {
 
 /**
- * Shows a text with markup, white unless it says otherwise, with its middle at the object's place. So many clear rows
- * lie above and below it. The texture is the object's own: the former one is disposed.
+ * Makes the object show a text with markup (white by default), centred on its position, with `rowsAround` transparent
+ * pixel rows above and below. Disposes the object's previous texture.
  */
 void showText(BaseObject& object, const std::string& markup, const Filters& filters, int rowsAround);
-/** For the release of such an object. */
+/** Disposes the texture that `showText` made. Call it from the object's `Release`. */
 void disposeText(BaseObject& object);
 
 /** A label. */
@@ -23,7 +23,7 @@ public:
     static constexpr auto setUp = &TextObject::TextObjectOverWriteParam;
     void Release() override;
 
-    /** Without a list of filters, the text has a black rim. */
+    /** Without `filters`, the text has a black outline. */
     void setHtmlText(const std::string& markup, const LabelFilters& filters = {});
 };
 

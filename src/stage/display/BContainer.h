@@ -5,22 +5,22 @@
 
 namespace game {
 
-/** One level of the root view. It sorts its entries by weight, a little in every frame. */
+/** One level of the root view. It sorts its entries by weight, with one pass in each frame. */
 class BContainer : public BDisplayObjectContainer {
 public:
     void overWriteParam(const std::string& name, const Ref<GpuContainerDisplay>& display);
     void Release() override;
 
     /**
-     * Goes once from the back to the front, and exchanges neighbours of which the one behind is heavier. So a heavy
-     * entry comes to its place at once, and a light one by one step.
+     * One pass of a bubble sort, from back to front. An entry can move any distance forward, but only one position
+     * back.
      */
     void containerFrameFun();
 
     const Ref<GpuContainerDisplay>& getDisplay() const { return _cDisplay; }
     /** From the back to the front. */
     const std::vector<Ref<ViewDisplayClass>>& displayList() const { return _displayList; }
-    /** The entry comes to the front. */
+    /** Adds the entry at the front. */
     void addChildToContainer(const Ref<ViewDisplayClass>& entry);
     void removeChildFromContainer(const Ref<ViewDisplayClass>& entry);
 

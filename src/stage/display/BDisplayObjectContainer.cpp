@@ -229,7 +229,7 @@ void BDisplayObjectContainer::removeChildFromGroup(Ref<BDisplayObjectContainer> 
     if (!child || place() < 0)
         return;
     if (release)
-        child->Release(); // which takes it out of the group by itself
+        child->Release(); // this also removes it from the group
     PlayerBaseFun::DeleteFromList(place(), childGroup);
 }
 

@@ -14,59 +14,59 @@ namespace game {
  */
 class BDisplayObjectContainer : public BDisplayObject {
 public:
-    /** The first step of the set-up. The node joins its parent, unless that is the root view. */
+    /** The first step of initialisation. Adds the node to its parent, unless that is the root view. */
     void BDOCOverWriteParam(const std::string& name, BDisplayObject* parent);
-    /** Releases the nodes in it, too. */
+    /** Also releases the children. */
     void Release() override;
 
-    /** Whether this is a topmost node. */
+    /** Whether this is a top-level node. */
     bool caseParentPlayerView() const;
-    /** The topmost node that holds this one, perhaps itself. */
+    /** The top-level ancestor, or this node itself. */
     BDisplayObjectContainer* getTopPointer();
 
-    /** The second step of the set-up, for a key node. */
+    /** The second step of initialisation, for key nodes only. */
     void setKeyNode();
     bool caseKeyNode() const { return isKeyNode; }
 
-    /** The steps reach every node in the group. */
+    /** Both are forwarded to all children. */
     void RunFrameFun() override { runChildFun(&BDisplayObject::RunFrameFun); }
     void RunPlayFun() override { runChildFun(&BDisplayObject::RunPlayFun); }
 
     void setCoord(const Coord& coordinate) override;
     void setBaseCoord(const Coord& coordinate) override;
-    /** Without a scale of the height, that is the one of y. */
+    /** `z` scales the height; 0 means the same as `y`. */
     void setScale(double x, double y, double z = 0) override;
     void setRotation(double degrees) override;
     void setVisible(bool visible) override;
     void setBlendMode(const std::string& mode = "") override;
     void setAlpha(double alpha) override;
     void setImageData(const Ref<gpu::Texture>& texture) override;
-    /** One of GameFilters; none without a name. */
+    /** A name from GameFilters; empty removes the filter. */
     void setFilter(const std::string& name = "", const std::optional<AdjustColor>& colors = {});
     void setSkew(double xDegrees = 0, double yDegrees = 0);
 
-    // Touches hit a node without others in it, strictly inside its rectangle.
+    // The area that takes touches, without its edges. Only used for a node without children.
 
     void setDisplayRect(double x = 0, double y = 0, double width = 0, double height = 0);
     const Rectangle& getDisplayRect() const { return displayRect; }
-    /** Takes a point as the parent sees it, and hands it on to all nodes in the group. */
+    /** Converts a point from the parent's coordinates to the local point, here and in all descendants. */
     void setNewLocalPoint(Point outer);
     const Point& getLocalPoint() const { return mLocalPoint; }
     bool caseInLocalRect() const;
-    /** What lies at the local point: the node or one in it, or nothing. */
+    /** The node or descendant at the local point, or null. */
     BDisplayObjectContainer* getHitObject();
 
     void addChildToGroup(const Ref<BDisplayObjectContainer>& child);
-    /** The last child takes the free place. */
+    /** The last child moves to the removed one's index. */
     void removeChildFromGroup(Ref<BDisplayObjectContainer> child, bool release = true);
 
 protected:
-    /** Calls the method on each child that has it. */
+    /** Calls the method on each child that is a `Class`. */
     template <class Class, class... Parameters, class... Arguments>
     void runChildFun(void (Class::*method)(Parameters...), const Arguments&... arguments)
     {
         for (std::size_t i = 0; i < childGroup.size(); ++i) {
-            const auto child = childGroup[i]; // it may leave the group meanwhile
+            const auto child = childGroup[i]; // a copy: the call may remove the child
             if (auto* object = dynamic_cast<Class*>(child.get()))
                 (object->*method)(arguments...);
         }
@@ -75,15 +75,18 @@ protected:
     std::vector<Ref<BDisplayObjectContainer>> childGroup;
 
 private:
-    /** The node that this one is a child of; the root view has no children. */
+    /** The parent, or null if that is the root view. */
     BDisplayObjectContainer* groupParent() const;
     bool isInKeyNode() const;
 
-    /** Hangs the child into a display of this node. Gives the outermost display when it is new and has no place yet. */
+    /**
+     * Adds `child` to a display of this node, creating displays up the tree as needed. Returns the outermost display if
+     * it is new and so has no parent yet, otherwise null.
+     */
     Ref<BaseGpuDisplay> createDisplayContainer(const Ref<BaseGpuDisplay>& child = {});
     Ref<BaseGpuDisplay> addDisplay();
     void releaseDisplays();
-    /** Gives up the display that a group has made for this one alone. */
+    /** Releases the display that this group created only to hold `child`. */
     void releaseHost(const BaseGpuDisplay& child);
 
     template <class... Parameters, class... Arguments>
@@ -93,7 +96,7 @@ private:
             (display.get()->*method)(arguments...);
     }
 
-    bool isKeyNode = false; // a class has always key nodes or never, so one from the pool keeps it
+    bool isKeyNode = false; // never reset: it is the same for all objects of a class
     std::string filterName;
     std::optional<AdjustColor> filterParam;
     double skewX = 0;

@@ -4,12 +4,14 @@
 
 namespace game {
 
-/** Tells a node, and then its parents, of a finger on the GPU stage. Points are pixels there, but for the local one. */
+/**
+ * A touch event on the GPU stage. It bubbles from the touched node to its ancestors. `stageX` and `stageY` are pixels.
+ */
 class BMouseEvent final : public BEvent {
 public:
     static constexpr auto MOUSE_DOWN = "mouseDown";
     static constexpr auto MOUSE_UP = "mouseUp";
-    static constexpr auto CLICK = "click"; // follows every MOUSE_UP, wherever the finger came down
+    static constexpr auto CLICK = "click"; // follows every MOUSE_UP, wherever the touch began
 
     explicit BMouseEvent(const std::string& type, bool bubbles = true, double stageX = 0, double stageY = 0)
         : BEvent(type, bubbles)
@@ -21,7 +23,7 @@ public:
     const double stageX;
     const double stageY;
 
-    // These are of the node whose listeners run.
+    // These refer to the node whose listeners are running.
 
     double localX() const { return _mLocalX; }
     double localY() const { return _mLocalY; }

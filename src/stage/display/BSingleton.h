@@ -9,15 +9,15 @@ class BasePlayer;
 class GpuEngine;
 class PlayerView;
 
-/** Where the parts of the render engine find one another. */
+/** The instances that the parts of the render engine share. */
 class BSingleton final : public Object {
 public:
     static BSingleton& getInstance() { return single<BSingleton>(); }
 
     Ref<BasePlayer> player;
     Ref<Stage> stagePointer;
-    Ref<PlayerView> viewPointer; // from the start of the view to its release
-    Ref<gpu::Stage> gpu; // as long as the adapter is at work
+    Ref<PlayerView> viewPointer; // null unless the view is running
+    Ref<gpu::Stage> gpu; // null unless `engine` is set
     Ref<GpuEngine> engine;
 
 private:

@@ -7,14 +7,14 @@ namespace game {
 
 enum class BTouchPhase { BEGAN, ENDED };
 
-/** One finger on the GPU stage, and what lies under it. Points are pixels there. */
+/** One finger on the GPU stage, and the node under it. Positions are pixels. */
 class BTouch {
 public:
     BTouch(int id, Point at, BTouchPhase phase, const Ref<BDisplayObject>& target = {});
 
     int id;
     BTouchPhase phase;
-    double timestamp = 0; // seconds, as the processor counts them
+    double timestamp = 0; // seconds, on the clock of `BTouchProcessor`
     double pressure = 1;
     double width = 1;
     double height = 1;
@@ -27,11 +27,11 @@ public:
 
     const Ref<BDisplayObject>& target() const { return mTarget; }
     void setTarget(const Ref<BDisplayObject>& target);
-    /** The target, and all that hold it. */
+    /** The target and its ancestors. */
     const BubbleChain& bubbleChain() const { return mBubbleChain; }
     bool isTouching(const BDisplayObject& node) const;
 
-    /** Tells the target, and then all that hold it. */
+    /** Dispatches to the target, then to its ancestors. */
     void dispatchEvent(BEvent& event) const { event.dispatch(mBubbleChain); }
 
 private:

@@ -25,7 +25,7 @@ void BTouchProcessor::advanceTime(double seconds)
         }
         for (const int id : processed)
             if (const auto* touch = find(id))
-                tell(BTouch(*touch)); // a listener may bring new touches
+                tell(BTouch(*touch)); // a copy: a listener may add touches
         std::erase_if(mCurrentTouches, [](const BTouch& touch) { return touch.phase == BTouchPhase::ENDED; });
     }
 }

@@ -6,12 +6,12 @@
 
 namespace game {
 
-/** Finds the nodes under the fingers, and tells them. */
+/** Finds the node under each touch, and dispatches mouse events to it. */
 class BTouchProcessor {
 public:
     void enqueue(
         int id, BTouchPhase phase, double x, double y, double pressure = 1, double width = 1, double height = 1);
-    /** Plays all that waits, and what listeners add meanwhile. */
+    /** Processes the queue, including touches that listeners add meanwhile. */
     void advanceTime(double seconds);
     void dispose();
 

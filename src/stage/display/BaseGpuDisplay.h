@@ -9,23 +9,22 @@
 
 namespace game {
 
-/** What a node shows on the GPU stage: its picture, and in front of it the displays of the nodes that it holds. */
+/** The GPU sprite of a node: its picture, and in front of it the displays of its descendants. */
 class BaseGpuDisplay final : public gpu::Sprite {
 public:
     std::string tag;
 
     void overWriteParam(const std::string& tag);
-    /** What a display shows beside its picture stays as it was, until the next node writes its own state. */
+    /** Position, scale and the like are not reset; the next node that uses the display overwrites them. */
     void Release();
 
     void setCoord(const Coord& coordinate);
-    /** The point of the picture that lies at the display's place. */
+    /** Sets the anchor: the point of the picture that is drawn at the display's position. */
     void setBaseCoord(const Coord& coordinate);
     void setImageData(const Ref<gpu::Texture>& texture);
     void setScale(double x, double y, double z);
-    /** Only whole degrees count. */
+    /** Truncated to whole degrees. */
     void setRotation(double degrees);
-    /** Above 1, it is as opaque as at 1. */
     void setAlpha(double alpha) { this->alpha = std::clamp(alpha, 0., 1.); }
     void setBlendMode(const std::string& mode) { blendMode = gpu::blendMode(mode); }
     void setVisible(bool visible) { this->visible = visible; }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Percentages, and the hue in degrees; 0 leaves that side of the colours as it is. */
+/** Percentages, except for the hue in degrees. 0 means no change. */
 struct AdjustColor {
     double brightness = 0;
     double contrast = 0;
@@ -12,11 +12,11 @@ struct AdjustColor {
     double saturation = 0;
 };
 
-/** The filters that nodes know by name. */
+/** The filter names that `setFilter` accepts. */
 namespace GameFilters {
 
 constexpr auto CMF_ROLE_SHADOW = "cmf_role_shadow"; // a dark silhouette
-constexpr auto ADJUST_COLOR = "cmf_adjustColor"; // goes with an AdjustColor
+constexpr auto ADJUST_COLOR = "cmf_adjustColor"; // needs an AdjustColor
 
 inline AdjustColor createAdjustColor(double brightness, double contrast, double hue, double saturation)
 {

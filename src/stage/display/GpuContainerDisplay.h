@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Holds the displays of one level, or all levels. */
+/** The GPU sprite of one level, or of the root view with all levels. */
 class GpuContainerDisplay final : public gpu::Sprite {
 public:
     std::string tag;

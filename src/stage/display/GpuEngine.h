@@ -5,26 +5,26 @@
 
 namespace game {
 
-/** The engine's place on the GPU stage, and the source of all that it shows there. */
+/** The engine's root sprite on the GPU stage, and the factory of its displays. */
 class GpuEngine final : public gpu::Sprite {
 public:
-    /** Starts the view, which is ready as soon as the GPU can draw it. */
+    /** Starts the view. It is prepared as soon as the GPU stage can draw. */
     void overWriteParam();
     void Release();
     bool getViewPrepared() const { return gpuPreParedOk; }
 
-    // Whoever takes one of these sets it up by its `overWriteParam`.
+    // The caller initialises the display with its `overWriteParam`.
     Ref<GpuContainerDisplay> getContainerDisplay(bool addToRoot = false);
     Ref<BaseGpuDisplay> getBaseDisplay();
 
-    // These do nothing when an object, or the parent that it should have, is missing.
+    // The following do nothing if an argument is null or lacks the required parent.
 
     static void removeDisplay(const Ref<gpu::Node>& display);
-    /** Without a place, the child comes to the front. */
+    /** A negative index adds the child at the front. */
     static void addChildToParentAt(const Ref<gpu::Sprite>& parent, const Ref<gpu::Node>& child, int index = -1);
     /** -1 when the child has no parent. */
     static int getChildIndexFromParent(const Ref<gpu::Node>& child);
-    /** Two children of one parent exchange their places. */
+    /** Swaps two children of the same parent. */
     static void parentSwapChildren(const Ref<gpu::Node>& one, const Ref<gpu::Node>& other);
 
 private:

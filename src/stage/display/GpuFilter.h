@@ -8,7 +8,7 @@
 
 namespace game::GpuFilter {
 
-/** Empty when the name has no filter, or lacks the colours that it goes with. */
+/** Null for an unknown name, and for ADJUST_COLOR without `colors`. */
 Ref<ColorMatrixFilter> getGpuFilter(const std::string& name, const std::optional<AdjustColor>& colors = {});
 
 Ref<ColorMatrixFilter> getAdjustColorMatrixFilter(double brightness, double contrast, double hue, double saturation);

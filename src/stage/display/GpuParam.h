@@ -15,16 +15,16 @@ class Stage;
 
 namespace game {
 
-/** The measures of the GPU view, which count when the engine starts, and what can be asked of the running view. */
+/** The settings of the GPU view, which are read when the engine starts, and access to the running view. */
 class GpuParam {
 public:
-    /** The viewport is in pixels. The scale is that of everything which the engine shows. */
+    /** The viewport is in pixels. `viewerScale` scales everything that the engine draws. */
     void setGpuParam(const Ref<Stage>& stage, const std::string& profile, Point viewport, Point viewerScale);
     const std::string& getGpuProFile() const { return profileMode; }
     const Rectangle& getGpuViewPort() const { return viewPort; }
     Point getViewerScale() const { return viewerScale; }
 
-    /** Empty while the engine has no view. */
+    /** Null while the engine has no view. */
     Ref<gpu::Stage> getGpuPointer() const;
     /** Fills the picture with what the GPU shows now, without the display tree above it. */
     void drawGpuToBitmapData(Picture& picture) const;

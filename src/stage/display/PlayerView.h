@@ -7,8 +7,8 @@ namespace game {
 class GpuEngine;
 
 /**
- * The top of the stage's tree. It draws the displays of all key nodes, and the special ones, in the order of their
- * weights, and tells what lies under a touch. WeightinessClass.h tells how weights make levels.
+ * The root of the engine's tree. It draws the key nodes and the special displays in order of weight, and finds the node
+ * under a touch. See WeightinessClass.h for weights and levels.
  */
 class PlayerView final : public BContainer {
 public:
@@ -16,22 +16,22 @@ public:
     void PlayerViewOverWriteParam();
     void Release() override;
     bool getViewPrepared() const;
-    /** Brings every entry to its level, and the levels nearer to their order. */
+    /** Moves every entry to the level of its weight, and runs one sorting pass on each level. */
     void FrameFun();
 
     Ref<BaseGpuDisplay> getBaseDisplay();
     Ref<GpuContainerDisplay> getContainerDisplay(bool addToRoot = false);
 
-    // An entry takes the place of an earlier one with the same tag, and shows from the next frame on.
+    // A new entry replaces an earlier one with the same tag, and is drawn from the next frame on.
 
-    /** Below 0, the weight is that of the node. */
+    /** A negative `weight` means that the node's own is used. */
     Ref<ViewDisplayClass> addKeyDisplayContainer(
         const std::string& tag, const Ref<Object>& baseObject, const Ref<gpu::Node>& display, double weight = -100000);
     void releaseViewDisplay(const std::string& tag);
-    /** The same, unless another entry has taken the node's place. */
+    /** Releases the node's entry, unless another entry has replaced it. */
     void releaseNode(const BDisplayObjectContainer& node);
 
-    /** Shows what isn't made by the engine, at a fixed weight. Touches pass through it. */
+    /** Shows an external GPU node at a fixed weight. It takes no touches. */
     void addSpecialDisplay(
         const std::string& tag, const Ref<Object>& object, const Ref<gpu::Node>& display, double weight);
     void removeSpecialDisplay(const std::string& tag) { releaseViewDisplay(tag); }
@@ -39,7 +39,7 @@ public:
     /** The levels in use, from the back to the front. */
     const std::map<int, Ref<BContainer>>& getDisplayList() const { return mContainGroup; }
 
-    /** The node in front at this pixel of the GPU stage, or the view itself. */
+    /** The frontmost node at this pixel of the GPU stage, or the view itself. */
     BDisplayObjectContainer* hitTest(Point pixel);
 
 private:
@@ -49,7 +49,7 @@ private:
     BContainer& getContainerLev(int level);
 
     Ref<GpuEngine> engine;
-    std::vector<Ref<ViewDisplayClass>> disPlayGroup; // in the order in which they came
+    std::vector<Ref<ViewDisplayClass>> disPlayGroup; // in order of insertion
     std::map<int, Ref<BContainer>> mContainGroup;
 };
 

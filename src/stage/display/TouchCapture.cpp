@@ -45,7 +45,7 @@ void TouchCapture::play(const TouchEvent& event, BTouchPhase phase)
     constexpr int primaryFinger = 0;
     if (event.id != primaryFinger)
         return;
-    const double pixels = app().stage->scale(); // the GPU stage counts in them
+    const double pixels = app().stage->scale(); // GPU stage pixels per stage unit
     mTouchProcessor.enqueue(event.id, phase, event.stage.x * pixels, event.stage.y * pixels);
     mTouchProcessor.advanceTime(0);
 }

@@ -5,10 +5,10 @@
 
 namespace game {
 
-/** Brings the touches that nothing in the display tree takes to the nodes of the stage. */
+/** Forwards the touches that the display tree doesn't take to the engine's nodes. */
 class TouchCapture final : public Object {
 public:
-    /** After the root view has started. */
+    /** Call it after the root view has started. */
     void start(const Ref<Stage>& stage);
     void stop();
 

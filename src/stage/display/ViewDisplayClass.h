@@ -4,35 +4,35 @@
 
 namespace game {
 
-/** A display with a place of its own in the root view, and what it weighs there. */
+/** An entry of the root view: a display, with the weight and level by which it is sorted. */
 class ViewDisplayClass final : public Object {
 public:
     static constexpr int unplaced = -1000;
 
-    /** The entry weighs what the object does, if that is a node. */
+    /** If `baseObject` is a node, the entry follows its weight. */
     void overWriteParam(const std::string& tag, const Ref<Object>& baseObject, const Ref<gpu::Node>& display);
     void Release();
 
     const std::string& tag() const { return _tag; }
     const Ref<gpu::Node>& display() const { return _display; }
-    /** None for a special display. */
+    /** Null for a special display. */
     BDisplayObjectContainer* node() const { return caseSDisplay ? nullptr : _node; }
 
-    /** A display with a fixed weight is a special one. */
+    /** Fixes the weight, which makes this a special display. */
     void setStaticWeight(double weight);
     bool caseSpecialDisplay() const { return caseSDisplay; }
-    /** What it weighs now. */
+    /** Reads the node's current weight. */
     double getWeightiness();
-    /** What it weighed when it was asked last. */
+    /** The weight as of the last `getWeightiness`. */
     double weight() const { return _weight; }
 
-    /** None shows an entry with a level below 0. */
+    /** An entry with a negative level isn't drawn. */
     int weightLev() const { return _weightLev; }
     void setWeightLev(int level) { _weightLev = level; }
 
 private:
-    // What every frame reads comes first, so that the processor fetches it at once.
-    BDisplayObjectContainer* _node = nullptr; // the base object
+    // The fields that are read in every frame come first, so that they share a cache line.
+    BDisplayObjectContainer* _node = nullptr; // `_baseObject`, if it is a node
     double _weight = 0;
     int _weightLev = unplaced;
     bool caseSDisplay = false;

@@ -11,15 +11,15 @@ public:
         const std::string& tag, const std::string& name, BDisplayObject* parent, const Value& param) final;
 
 protected:
-    /** False when the resource isn't prepared: the effect is cleared then. */
+    /** Clears the effect and returns false if its resource isn't prepared. */
     bool FightEffectOverWriteParam(const std::string& tag, const std::string& name, BDisplayObject* parent);
-    /** The rest of the set-up. */
+    /** The subclass's part of the initialisation. */
     virtual void setUp(const Value& param) = 0;
 
     int autoPlayZone = 0; // counts the play steps
 };
 
-/** Names all fight effects to the class table. */
+/** Adds all fight effect classes to the class table. */
 void declareFightEffects();
 
 }

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr double MaxOffsetZ = 100; // the whole rise
+constexpr double MaxOffsetZ = 100; // the total rise, in pixels
 constexpr int opaqueSteps = 4;
 
 struct LabelPart {

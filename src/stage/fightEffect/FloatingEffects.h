@@ -4,14 +4,14 @@
 
 namespace game {
 
-/** Rises from the parameter's "initCoord" and fades, for the steps of its "life". Without a life it never shows. */
+/** Rises from the parameter's "initCoord" and fades out over "life" steps. Without "life" it is cleared at once. */
 class FloatingEffect : public FightEffect {
 public:
     void PlayLoop() override;
     void FrameLoop() override;
 
 protected:
-    /** False when the parameter tells of nothing that can be shown. */
+    /** Returns false if the parameter describes nothing to show. */
     virtual bool build(const Value& param) = 0;
     virtual void fade(double alpha) = 0;
 
@@ -32,7 +32,7 @@ private:
     void fade(double alpha) override { setAlpha(alpha); }
 };
 
-/** A property that has changed: a row of words, the amount "num" and an arrow, as the "type" asks for. */
+/** A change of a property: a row of words, the amount "num" and an arrow, chosen by the parameter's "type". */
 class FightEffect2 final : public FloatingEffect {
 public:
     void Release() override;

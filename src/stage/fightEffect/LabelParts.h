@@ -4,13 +4,13 @@
 
 namespace game {
 
-/** One picture in the row that tells of a changed property. */
+/** One picture in the row that shows a change of a property. */
 class FightEffect2Char final : public Branch {
 public:
     void FightEffect2CharOverWriteParam(const std::string& tag, BDisplayObject* parent,
         const Ref<gpu::Texture>& picture, const std::optional<Coord>& anchor);
     static constexpr auto setUp = &FightEffect2Char::FightEffect2CharOverWriteParam;
-    /** The room that it takes in the row: neighbours overlap a little. */
+    /** The size that it takes in the row: a little less than the picture, so that neighbours overlap. */
     Point getImageSize() const { return imgSize; }
 
 private:

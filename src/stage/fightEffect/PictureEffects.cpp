@@ -7,7 +7,7 @@ namespace game {
 struct SequenceEffect::Sequence {
     enum Place { atFeet, atBody, withBody };
 
-    const char* pictureName; // before the number
+    const char* pictureName; // the prefix of the pictures' names
     std::size_t digits;
     std::vector<int> playKeyList; // the numbers of the pictures
     Coord anchor;

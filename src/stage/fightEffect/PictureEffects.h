@@ -5,17 +5,17 @@
 
 namespace game {
 
-/** Pictures at the role whose tag the parameter has as "roleTag". Without a role they play at the origin. */
+/** Pictures that are shown at the role named by the parameter's "roleTag", or at the origin if there is none. */
 class PictureEffect : public FightEffect {
 protected:
-    /** Gives the effect a picture of its own, and the role. */
+    /** Makes the effect draw a picture itself, and looks up its role. */
     FoundRole becomePicture(const Value& param, const Coord& anchor);
-    /** Moves to the middle of the role's body while the role is there. */
+    /** Moves to the centre of the role's body, if the role still exists. */
     void follow();
     int weightBeforeBody() const;
 
 private:
-    std::optional<std::string> roleTag; // of a role that was there at the set-up
+    std::optional<std::string> roleTag; // set only if the role existed at initialisation
 };
 
 /** The blood of a role that is hit. */

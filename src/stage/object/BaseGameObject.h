@@ -4,21 +4,24 @@
 
 namespace game {
 
-/** What the engine makes by name: fighters, scenes, masks, appendants and effects. No touch hits it by itself. */
+/**
+ * Base of the objects that the engine creates by name: fighters, scenes, masks, appendants and effects. By default they
+ * take no touches.
+ */
 class BaseGameObject : public BaseObject {
 public:
     /**
-     * Sets up what the engine has just made, from what was asked for; the class tells what the parameter is. Later
-     * steps find the object by its tag already. One that can't live clears itself.
+     * Initialises a newly created object, which can already be found by its tag. The meaning of `param` depends on the
+     * class. An object whose initialisation fails clears itself.
      */
     virtual void ObjectOverWriteParam(
         const std::string& tag, const std::string& objectName, BDisplayObject* parent, const Value& param)
         = 0;
 
-    /** The step of the set-up after `overWriteParam`. */
+    /** The step of initialisation after `overWriteParam`. */
     virtual void BaseGameObjectOverWriteParam();
 
-    /** Whoever releases the object, the engine forgets it, and its tag is free. */
+    /** Also removes the object from the registry, which frees its tag. */
     void Release() override;
 
     /** The resource that the object is drawn from. */

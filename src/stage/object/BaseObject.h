@@ -5,38 +5,38 @@
 namespace game {
 
 /**
- * Everything that the engine moves. Classes that draw something themselves call `BaseObjectOverWriteParam` in their
- * set-up; the others only hold their parts together.
+ * Base of everything that the engine animates. A class that draws a picture itself calls `BaseObjectOverWriteParam`
+ * during initialisation; the others only group their children.
  */
 class BaseObject : public BDisplayObjectContainer {
 public:
-    std::string tag; // one object of a kind has it, and its node is named so
-    std::string className; // what the engine was asked for, like "scene1001"
-    std::string classTag; // the family, like "Scene"
+    std::string tag; // unique within a kind; also the node's name
+    std::string className; // the name that it was created by, like "scene1001"
+    std::string classTag; // the kind, like "Scene"
 
-    /** The first step of the set-up. */
+    /** The first step of initialisation. */
     virtual void overWriteParam(
         const std::string& tag, const std::string& className, BDisplayObject* parent, const std::string& classTag);
-    /** The object gets a picture of its own, and its own place among those that are drawn. */
+    /** Makes this a key node, which has a picture and is sorted by its own weight. */
     virtual void BaseObjectOverWriteParam() { setKeyNode(); }
     void Release() override;
 
-    // The steps do nothing once the object is released.
+    // Both steps do nothing after `Release`.
 
-    /** The parts get no such step. */
+    /** Calls `FrameLoop`, but not on the children. */
     void RunFrameFun() override;
-    /** The parts move after the object. */
+    /** Calls `PlayLoop`, then steps the children. */
     void RunPlayFun() override;
 
-    /** Hook for the step of every frame. */
+    /** Override for work in every frame. */
     virtual void FrameLoop() { }
-    /** Hook for the step of the animation. */
+    /** Override for work in every play step. */
     virtual void PlayLoop() { }
-    // Hooks for listeners to what the class itself tells.
+    // Override to accept listeners for the class's own events.
     virtual void addEvent(const std::string&, const BListener&) { }
     virtual void removeEvent(const std::string&, const BListener&) { }
 
-    // What the engine tells every object it holds before the frame step. Of this, the parts learn only the lens.
+    // The engine sets these on every registered object before `RunFrameFun`. Only the lens is passed on to children.
 
     virtual void setMasterRoleCoord(const Coord& coord) { masterRoleCoord = coord; }
     virtual const Coord& getMasterRoleCoord() const { return masterRoleCoord; }
@@ -49,10 +49,10 @@ public:
     virtual const Rectangle& getEffectRect() { return effectRect; }
 
 protected:
-    Value eventObj = record(); // data of the events that the class tells; released with the object
+    Value eventObj = record(); // data of the class's own events; released with the object
 
 private:
-    Rectangle cameraLens; // the part of the world that is seen
+    Rectangle cameraLens; // the visible part of the world
     Coord masterRoleCoord;
     Point viewSize { 2048, 640 };
     Rectangle effectRect;

@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** Sees to it that the classes of scenes, masks, appendants and effects are found by their full names. */
+/** Its constructor adds the classes of all engine objects to the class table. */
 class CustomDeclare final {
 public:
     CustomDeclare();
 };
 
-/** Objects of this name are of that class, unless the name has one already. */
+/** Registers the class for objects of this name, unless the name is already registered. */
 template <class Class> void declareObjectClass(std::string_view objectName)
 {
     if (const auto path = BPAllocClass::getObjectClassPath(objectName); !app().classes.has(path))

@@ -5,28 +5,30 @@
 
 namespace game {
 
-/** A label without a list has its usual rim; with an empty list it has no filter at all. */
+/** No list means the default outline; an empty list means no filter at all. */
 using LabelFilters = std::optional<Filters>;
 
-/** What the engine asks of a fighter. */
+/** The interface of a fighter, as the engine uses it. */
 class IRole {
 public:
-    using OnMade = Handler<const std::string&>; // gets the tag
+    using OnMade = Handler<const std::string&>; // called with the new object's tag
 
     virtual ~IRole() = default;
 
-    /** The targets are records with their tags. Who calls learns the course of the action. */
+    /**
+     * `targets` is a list of records with a "tag". `onCourse` receives the action's timeline (see ActionCompiler.h).
+     */
     virtual void doAction(
         const std::string& name, double angle, int delay, const Value& targets, const Handler<const Value&>& onCourse)
         = 0;
-    /** Drops what the fighter still had to do. */
+    /** Cancels all pending events and starts this action. */
     virtual void reSet(const std::string& action, double angle) = 0;
 
-    // The lines over the head.
+    // The labels over the head.
     virtual void setName(const std::string& markup, const LabelFilters& filters, bool embedFonts) = 0;
     virtual void setFactionName(const std::string& markup, const LabelFilters& filters, bool embedFonts) = 0;
 
-    // The fighter has one sign and one icon at a time, each an appendant of that name.
+    // A fighter has at most one sign and one icon. `appendant` is the name of the object that shows it.
     virtual void addSign(const std::string& key, const std::string& appendant, const OnMade& onMade) = 0;
     virtual void removeSign(const std::string& key) = 0;
     virtual void removeSignList() = 0;
@@ -40,16 +42,16 @@ public:
     /** Shows the picture behind the fighter. */
     virtual void setBmdBack(const Ref<Picture>& picture, const Coord& anchor, double width, double height) = 0;
 
-    // For effects that aim at the fighter.
+    // The centre of the body, which effects aim at.
 
     virtual Coord getBodyRectCentralCoord() = 0;
-    /** Where it faces, in whole degrees: 0 is right, 180 left. */
+    /** The direction that it faces, in whole degrees: 0 is right, 180 left. */
     virtual int getAngleDirect() const = 0;
-    /** A fighter from the pool is the same object again, but with another number here. */
+    /** A generation number, which changes each time the pool reuses this object. */
     virtual int getLife() const = 0;
 };
 
-/** Both sides of a fighter. */
+/** One fighter, as a game object and as an `IRole`. */
 struct FoundRole {
     Ref<BaseGameObject> object;
     IRole* role = nullptr;

@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** What the engine asks of a scene. */
+/** The interface of a scene, as the engine uses it. */
 class IScene {
 public:
     virtual ~IScene() = default;
 
     virtual double getSceneScale() const = 0;
-    /** Its size, where the camera may go, its music. */
+    /** A record with its size, the camera's range and its music. */
     virtual Value getSceneExtrasData() const = 0;
 };
 

@@ -5,12 +5,12 @@
 
 namespace game {
 
-/** What the engine asks of a skill's effect. */
+/** The interface of a skill effect, as the engine uses it. */
 class ISkillEffect {
 public:
     virtual ~ISkillEffect() = default;
 
-    /** When it hits whom, and how long it lasts. */
+    /** A record with the step at which each target is hit, and the effect's length. */
     virtual Value getExtrasData() const = 0;
 };
 

@@ -10,17 +10,17 @@
 namespace game {
 
 /**
- * Makes, finds, changes and clears what the engine plays. The caller chooses the tag of an object, by which it is known
- * from then on; a tag that has an object keeps it. An object is made as soon as its resource has come, often within the
- * call. What is asked of an object that isn't there does nothing.
+ * Creates, finds, changes and clears the engine's objects. The caller chooses each object's tag; if the tag is in use,
+ * the existing object stays. An object is created as soon as its resource is ready, often within the call. A call for a
+ * tag without an object does nothing.
  */
 class ObjectPlayer : public Player {
 public:
-    using OnMade = Handler<const std::string&>; // gets the tag
+    using OnMade = Handler<const std::string&>; // called with the new object's tag
 
-    /** Of every kind. */
+    /** Clears the objects of all kinds. */
     void clearDisplayList();
-    /** For objects that are released. */
+    /** Called by an object when it is released. */
     void forget(const BaseGameObject& object) { objects->forget(object); }
 
     // Fighters.
@@ -56,9 +56,9 @@ public:
     {
         ask(role, tag, &IRole::setShadowVisible, visible);
     }
-    /** Shadows keep their size: this changes nothing. */
+    /** Has no effect: shadows keep their size. */
     void setRoleShadowScale(const std::string& tag, double = 1) { asked<IRole>(role, tag, getRole(tag)); }
-    /** Fighters hand out no picture: this gives nothing. */
+    /** Always null: fighters don't expose their picture. */
     Ref<gpu::Texture> getRoleBodyImage(const std::string& tag)
     {
         asked<IRole>(role, tag, getRole(tag));
@@ -100,9 +100,9 @@ public:
         create(scene, tag, name, onMade);
     }
     Ref<BaseGameObject> getScene(const std::string& tag) { return objects->find(scene.name, tag); }
-    /** 1 without a scene. */
+    /** 1 if there is no such scene. */
     double getSceneScale(const std::string& tag);
-    /** Nothing without a scene. */
+    /** Absent if there is no such scene. */
     Value getSceneExtrasData(const std::string& tag);
     void setSceneCoord(const std::string& tag, const Coord& coord) { ask(scene, tag, &BaseObject::setCoord, coord); }
     void setSceneVisible(const std::string& tag, bool visible) { ask(scene, tag, &BaseObject::setVisible, visible); }
@@ -120,7 +120,7 @@ public:
     void clearScene(const std::string& tag) { clear(scene, tag); }
     void clearSceneList() { clearList(scene); }
 
-    // Light over a scene.
+    // Shadow masks: light over a scene.
 
     void createShadowMask(const std::string& tag, const std::string& name, const OnMade& onMade = {})
     {
@@ -152,7 +152,7 @@ public:
     void clearShadowMask(const std::string& tag) { clear(shadowMask, tag); }
     void clearShadowMaskList() { clearList(shadowMask); }
 
-    // Marks on fighters and places.
+    // Appendants: marks on fighters and positions.
 
     void createAppendant(
         const std::string& tag, const std::string& name, const OnMade& onMade = {}, const Value& param = {})
@@ -165,7 +165,7 @@ public:
         create(appendant, tag, name, onMade, param, parent);
     }
     Ref<BaseGameObject> getAppendant(const std::string& tag) { return objects->find(appendant.name, tag); }
-    /** What it shows now; nothing for one that consists of several pictures. */
+    /** Its current picture; null for an appendant that consists of several pictures. */
     Ref<gpu::Texture> getAppendantImage(const std::string& tag)
     {
         const auto* found = asked<BaseObject>(appendant, tag, getAppendant(tag));
@@ -184,21 +184,21 @@ public:
     void clearAppendant(const std::string& tag) { clear(appendant, tag); }
     void clearAppendantList() { clearList(appendant); }
 
-    // Effects that all fighters share, and their particles.
+    // Fight effects, which all fighters share, and grains (particles).
 
     void createFightEffect(
         const std::string& tag, const std::string& name, const OnMade& onMade = {}, const Value& param = {})
     {
         create(fightEffect, tag, name, onMade, param);
     }
-    /** The keys are those of BPAllocClass::getFightEffectName; another one makes nothing. */
+    /** The keys are those of BPAllocClass::getFightEffectName; an unknown key creates nothing. */
     void playFightEffectMovie(
         const std::string& tag, const std::string& key, const OnMade& onMade = {}, const Value& param = {});
     Ref<BaseGameObject> getFightEffect(const std::string& tag) { return objects->find(fightEffect.name, tag); }
     void clearFightEffect(const std::string& tag) { clear(fightEffect, tag); }
     void clearFightEffectList() { clearList(fightEffect); }
 
-    /** Always within the call. */
+    /** Always creates the grain within the call. */
     void createFightGrain(const std::string& tag, const Value& grain, const OnMade& onMade = {})
     {
         create(fightGrain, tag, "fightGrain", onMade, grain);
@@ -219,7 +219,7 @@ public:
     void clearSkillEffect(const std::string& tag) { clear(skillEffect, tag); }
     void clearSkillEffectList() { clearList(skillEffect); }
 
-    // Other names of the same.
+    // Aliases.
 
     void removeRole(const std::string& tag) { clearRole(tag); }
     Ref<BaseGameObject> getRoleInfo(const std::string& tag) { return getRole(tag); }
@@ -228,16 +228,16 @@ public:
     Ref<BaseGameObject> getAppendantInfo(const std::string& tag) { return getAppendant(tag); }
     Ref<BaseGameObject> getSkillEffectInfo(const std::string& tag) { return getSkillEffect(tag); }
 
-    // How many frames one step of an animation lasts: a half means two steps in every frame.
+    // A play rate is the number of frames per animation step: 0.5 means two steps in every frame.
 
-    /** Of fighters and all effects. */
+    /** Applies to fighters, grains and all effects. */
     void setRolePlayRate(double rate = 1);
     double getRolePlayRate() { return objects->playRate(role.name); }
     void setScenePlayRate(double rate = 1) { objects->setPlayRate(scene.name, rate); }
     double getScenePlayRate() { return objects->playRate(scene.name); }
     void setShadowMaskPlayRate(double rate = 1) { objects->setPlayRate(shadowMask.name, rate); }
 
-    // Functions that are called before each step of a kind; ObjectClassName has the kinds.
+    // Functions that are called before each play step of a kind (see ObjectClassName.h).
 
     void registPlayEventFun(const std::string& kind, const Handler<>& fun) { objects->registPlayEventFun(kind, fun); }
     void deletePlayEventFun(const std::string& kind, const Handler<>& fun) { objects->deletePlayEventFun(kind, fun); }
@@ -251,7 +251,7 @@ protected:
 private:
     struct Kind {
         const char* name;
-        int missing; // the error of asking an object that isn't there
+        int missing; // the error code for a tag without an object
     };
     static constexpr Kind role { ObjectClassName::ROLE_OBJECT_CLASSNAME, ErrorReportClass::ROLE_NOT_EXIST };
     static constexpr Kind scene { ObjectClassName::SCENE_OBJECT_CLASSNAME, ErrorReportClass::SCENE_NOT_EXIST };
@@ -259,7 +259,8 @@ private:
         ErrorReportClass::SHADOWMASK_NOT_EXIST };
     static constexpr Kind appendant { ObjectClassName::APPENDANT_OBJECT_CLASSNAME,
         ErrorReportClass::APPENDANT_NOT_EXIST };
-    static constexpr Kind fightEffect { ObjectClassName::FIGHTEFFECT_OBJECT_CLASSNAME, 0 }; // nothing is asked of them
+    // No error code: never used with `ask`.
+    static constexpr Kind fightEffect { ObjectClassName::FIGHTEFFECT_OBJECT_CLASSNAME, 0 };
     static constexpr Kind fightGrain { ObjectClassName::FIGHTGRAIN_OBJECT_CLASSNAME, 0 };
     static constexpr Kind skillEffect { ObjectClassName::SKILLEFFECT_OBJECT_CLASSNAME,
         ErrorReportClass::SKILLEFFECT_NOT_EXIST };
@@ -272,7 +273,7 @@ private:
     void clear(const Kind& kind, const std::string& tag) { objects->clearBaseObject(kind.name, tag); }
     void clearList(const Kind& kind) { objects->releaseBaseObjectList(kind.name); }
 
-    /** The object as one that understands what is asked. */
+    /** Casts the object to `Class`. Reports the kind's error and returns null if that fails. */
     template <class Class>
     static Class* asked(const Kind& kind, const std::string& tag, const Ref<BaseGameObject>& object)
     {
@@ -285,7 +286,7 @@ private:
     void ask(const Kind& kind, const std::string& tag, void (Class::*method)(Parameters...),
         const std::type_identity_t<Parameters>&... arguments)
     {
-        const auto object = objects->find(kind.name, tag); // stays alive when it clears itself meanwhile
+        const auto object = objects->find(kind.name, tag); // keeps it alive if the call clears it
         if (auto* found = asked<Class>(kind, tag, object))
             (found->*method)(arguments...);
     }

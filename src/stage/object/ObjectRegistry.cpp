@@ -13,7 +13,7 @@ namespace {
 
 constexpr auto& kinds = ObjectClassName::OBJECT_CLASSNAME_LIST;
 
-/** Only the engine itself asks for grains, and they need no resource. */
+/** The object name of all grains. They need no resource. */
 constexpr std::string_view grain = "fightGrain";
 
 bool isKind(std::string_view name) { return std::ranges::find(kinds, name) != kinds.end(); }
@@ -115,12 +115,12 @@ void ObjectRegistry::goOn(const ObjectOrder& order, int wish, const std::string&
 {
     const auto* place = placeOf(group(order.kind), order.tag);
     const bool isWanted = place && place->isWanted && place->wish == wish;
-    // A parent that has been released is perhaps another object now.
+    // The pool may have reused a released parent for another object, so its name is compared too.
     const auto* parent = order.parent.get();
     const bool isRootView = !parent || parent == BSingleton::getInstance().viewPointer.get();
     if (isWanted && (isRootView || (parent->thisPointer() && parent->name == parentName)))
         addObjectToList(order);
-    // A resource that nobody uses now is freed with its last use.
+    // Frees the resource if no object uses it.
     const auto resource = BPAllocClass::getObjectResName(order.objectName);
     resources->addResUseTimes(resource);
     resources->reduceResUseTimes(resource);
@@ -231,7 +231,7 @@ void ObjectRegistry::play(Group& group)
         for (std::size_t i = 0; i < group.places.size(); ++i)
             if (const auto object = group.places[i].object)
                 object->RunPlayFun();
-        if (group.nearZoneIndex <= due) // the step has set the rate anew, and would do so without end
+        if (group.nearZoneIndex <= due) // the step reset the rate: avoid an endless loop
             group.nearZoneIndex = objectPlayIndex + 1;
     }
 }

@@ -10,72 +10,72 @@ namespace game {
 
 class ResourcePipeline;
 
-/** Something that the engine shall make as soon as its resource is ready. */
+/** A request to create an object as soon as its resource is ready. */
 struct ObjectOrder {
     std::string kind;
     std::string tag;
     std::string objectName;
-    Ref<BDisplayObject> parent; // none means the root view
-    Handler<const std::string&> onMade; // gets the tag
+    Ref<BDisplayObject> parent; // null means the root view
+    Handler<const std::string&> onMade; // called with the new object's tag
     Value param;
 };
 
 /**
- * Every object that the engine has made, by its kind and tag, and the steps that they take. Objects may clear
- * themselves and others, and make new ones, while they take a step.
+ * Holds all engine objects by kind and tag, and runs their play steps and frame steps. During a step, an object may
+ * clear itself or others and create new ones.
  */
 class ObjectRegistry final : public Object {
 public:
     explicit ObjectRegistry(const Ref<ResourcePipeline>& resources);
 
-    /** Makes the object, unless the tag has one already. A `clearBaseObject` that comes before it is made ends it. */
+    /** Creates the object, unless the tag already has one. `clearBaseObject` cancels an order that is still waiting. */
     void create(const ObjectOrder& order);
     Ref<BaseGameObject> find(std::string_view kind, std::string_view tag);
     void clearBaseObject(std::string_view kind, std::string_view tag);
     void releaseBaseObjectList(std::string_view kind);
-    /** Tells that the object has been released. */
+    /** Removes an object that has been released. */
     void forget(const BaseGameObject& object);
 
-    /** How many frames one step of the kind's animation lasts: a half means two steps in every frame. */
+    /** The number of frames per animation step of this kind: 0.5 means two steps in every frame. */
     void setPlayRate(std::string_view kind, double rate);
     double playRate(std::string_view kind) { return rated(group(kind)).rate; }
-    // Functions that are called before each step of the kind. Another takes the place of a removed one.
+    // Functions that are called before each play step of the kind. Removing one moves the last into its position.
     void registPlayEventFun(std::string_view kind, const Handler<>& fun);
     void deletePlayEventFun(std::string_view kind, const Handler<>& fun);
 
-    /** The steps of the animations that are due in this frame. */
+    /** Runs the play steps that are due in this frame. */
     void objectPlayLoop();
-    /** Tells every object what the camera sees, and lets it take the step of this frame. */
+    /** Passes the camera settings to every object, and runs its frame step. */
     void objectFrameLoop(const Rectangle& cameraLens, Point viewSize, const Coord& masterRoleCoord);
 
     void release();
 
 private:
-    /** A tag. One that is neither wanted nor has an object is free for another. */
+    /** The slot of one tag. It can be reused when it is not wanted and has no object. */
     struct Place {
         std::string tag;
         bool isWanted = false;
-        int wish = 0; // the orders from one clear to the next share it
+        int wish = 0; // identifies the orders since the tag was last cleared
         Ref<BaseGameObject> object;
     };
     struct Group {
-        std::deque<Place> places; // which stay where they are while objects come and go
-        std::unordered_map<std::string_view, Place*> byTag; // each key is the tag in its place
-        bool isThere = true; // cleared as a whole, it gets no steps until somebody asks for an object
-        double rate = 0; // none yet
-        double nearZoneIndex = 0; // when the next step is due
-        std::vector<std::shared_ptr<const Handler<>>> playEvents; // one may remove itself while it runs
+        std::deque<Place> places; // a deque, so that references stay valid when it grows
+        std::unordered_map<std::string_view, Place*> byTag; // each key points into the slot's `tag`
+        bool isThere = true; // false from clearing the whole group to the next use of `opened`; no play steps meanwhile
+        double rate = 0; // 0: not set yet
+        double nearZoneIndex = 0; // the frame in which the next play step is due
+        std::vector<std::shared_ptr<const Handler<>>> playEvents; // shared, as one may remove itself
     };
 
     Group& group(std::string_view kind);
-    /** The same for whoever wants its objects. */
+    /** Like `group`, but first reactivates all groups that were cleared. */
     Group& opened(std::string_view kind);
     Group& rated(Group& group) const;
     static Place* placeOf(Group& group, std::string_view tag);
     Place& placeFor(const ObjectOrder& order);
 
     void addObjectToList(const ObjectOrder& order);
-    /** Otherwise the order goes on when the resource has come. */
+    /** If the resource isn't ready, requests it; `resumeOrder` then continues the order. */
     bool isReady(const ObjectOrder& order);
     void goOn(const ObjectOrder& order, int wish, const std::string& parentName);
     const std::string& classPath(const std::string& objectName);
@@ -85,7 +85,7 @@ private:
 
     Ref<ResourcePipeline> resources;
     std::array<Group, ObjectClassName::OBJECT_CLASSNAME_LIST.size()> baseObjectGroup;
-    std::map<std::string, std::string> classPaths; // by the names of objects
+    std::map<std::string, std::string> classPaths; // a cache, by object name
     int wishes = 0;
     int objectPlayIndex = 0; // counts the frames
 };

@@ -7,7 +7,7 @@ namespace game {
 
 const std::array<double, pulseLength>& COS_DATA_LIST()
 {
-    // The wave is tuned by hand where it begins, turns and crosses its middle.
+    // Entries that differ from the formula: at the start, the peaks and the zero crossings.
     constexpr std::pair<int, double> tuned[] {
         { 0, 0.0695548142841146 },
         { 1, 0.1351957459955698 },

@@ -13,7 +13,7 @@ bool ResourceObject::takeResource(
 {
     overWriteParam(tag, name, parent, family.classTag);
     BaseGameObjectOverWriteParam();
-    setWeightiness(0); // one from the pool has that of its former life
+    setWeightiness(0); // an object from the pool still has its old weight
     resPointer = theEngine().getObjectResData(name);
     if (!resPointer) {
         ErrorReportClass::ReportError(family.notPrepared, name);

@@ -7,7 +7,7 @@ namespace game {
 
 class BasePlayer;
 
-/** The engine that holds all objects. */
+/** The running engine. */
 BasePlayer& theEngine();
 
 /** An object that is drawn from a resource file. */
@@ -18,20 +18,20 @@ public:
 protected:
     struct Family {
         const char* classTag;
-        const char* dataEntry; // of the resource file
-        int notPrepared; // the error
+        const char* dataEntry; // the name of the data entry in the resource file
+        int notPrepared; // the error code for a missing resource
     };
 
-    /** The first steps of the set-up. Without its resource the object is cleared, and the set-up must end. */
+    /** The first steps of initialisation. If the resource is missing, clears the object and returns false. */
     bool takeResource(const Family& family, const std::string& tag, const std::string& name, BDisplayObject* parent);
-    /** Ends the object as clearing its tag does. The running step holds it until it returns. */
+    /** Same as clearing the object's tag. The running step keeps the object alive until it returns. */
     void clearSelf() { Release(); }
 
-    // Both belong to the resource, and are empty when it has none such.
+    // Both return textures that the resource owns, or null if it has no such texture.
 
-    /** The whole texture of that number. */
+    /** The whole texture with this number. */
     Ref<gpu::Texture> getTexture(int number = 0) const;
-    /** A picture of the atlas of that number. */
+    /** One picture of the atlas with this number. */
     Ref<gpu::Texture> getPicture(const Value& name, int number = 0) const;
 
     Ref<BaseResClass> resPointer;

@@ -10,8 +10,8 @@ namespace game::BPAllocClass {
 namespace {
 
 struct Kind {
-    std::string_view word; // stands in the names of its objects
-    std::string_view package; // holds a package for each class; none when all objects are of one class
+    std::string_view word; // occurs in the names of its objects
+    std::string_view package; // the start of its class paths; empty if all objects share one class
     std::string_view file;
 };
 
@@ -31,20 +31,20 @@ struct PublicObject {
 
 constexpr PublicObject PUB_FEFFECT_LIST[] {
     { "PUBLIC_MOVIE_GRAIN_HIT_BLOOD", "fightEffect0" }, // a fighter loses blood
-    { "PUBLIC_MOVIE_SKILL_NAME", "fightEffect1" }, // floats up when the skill is used
-    { "PUBLIC_MOVIE_PROPERTY_CHANGE", "fightEffect2" }, // as an attack that rises by 5%
+    { "PUBLIC_MOVIE_SKILL_NAME", "fightEffect1" }, // the skill's name floats up
+    { "PUBLIC_MOVIE_PROPERTY_CHANGE", "fightEffect2" }, // such as "attack +5%"
     { "PUBLIC_MOVIE_USE_SKILL", "fightEffect3" },
 };
 
 constexpr PublicObject PUB_APPENDANT_LIST[] {
-    // Icons.
+    // Icons: prop, post station, treasure, jade token, fate hunt, equipment.
     { "DAOJU", "appendant200" },
     { "YIZHAN", "appendant200" },
     { "QIZHEN", "appendant200" },
     { "YUPAI", "appendant200" },
     { "LIEMING", "appendant200" },
     { "ZHUANGBEI", "appendant200" },
-    // Signs.
+    // Signs: question mark, exclamation mark.
     { "WENHAO", "appendant300" },
     { "TANHAO", "appendant300" },
 };

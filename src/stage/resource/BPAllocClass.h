@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-/** Tells from an object's name alone what the engine needs to make it: "scene1001" is a scene, and so on. */
+/** Derives an object's kind, class and resource file from its name, such as "scene1001". */
 namespace game::BPAllocClass {
 
 /** "fighter", "scene", "shadowMask", "appendant", "skillEffect" or "fightEffect"; empty for any other name. */
@@ -18,11 +18,11 @@ std::string getObjectResName(std::string_view objectName);
 std::string getObjectClassPath(std::string_view objectName);
 /** The class path's last part. */
 std::string getObjectRealClassName(std::string_view objectName);
-/** Where the resource's file lies below the folder of the game. */
+/** The path of the resource's file, relative to the game's folder. */
 std::string getResClassURL(std::string_view resName);
 std::string getResClassLoadMode(std::string_view resName);
 
-// The objects behind the keys that fighters and callers use; empty for an unknown key.
+// The object name for a public key such as "WENHAO"; empty for an unknown key.
 
 std::string getAppendantName(std::string_view key);
 std::string getFightEffectName(std::string_view key);

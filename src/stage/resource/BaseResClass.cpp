@@ -23,7 +23,7 @@ void BaseResClass::BaseResClassOverWriteParam(
 
 void BaseResClass::CallBackFun()
 {
-    const auto name = className; // who hears of it may release the resource
+    const auto name = className; // a copy: the callback may release this object
     std::exchange(callBack, {})(name);
 }
 

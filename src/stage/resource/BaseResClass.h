@@ -8,27 +8,27 @@
 
 namespace game {
 
-/** Holds what a resource file has brought, for all objects that use it. */
+/** The content of a resource file, shared by all objects that use it. */
 class BaseResClass : public Object {
 public:
-    /** Gets the name of the resource that is ready. */
+    /** Called with the resource's name when it is ready. */
     using Ready = Handler<const std::string&>;
 
-    /** Takes the resource over and makes it ready within this call. Each kind has its own way. */
+    /** Takes ownership of the data and prepares it within this call. Subclasses add their own preparation. */
     virtual void overWriteParam(const std::string& name, const Value& data, const Ready& ready);
     virtual void Release();
 
     /** Each entry of the file by its name; its "data" is ready for use. */
     const Value& getResClassData() const { return inPutData; }
-    /** The entry "textureData" with that number; empty when there is none. */
+    /** The texture in the entry "textureData" + number, or null. */
     Ref<gpu::Texture> getTexture(int number = 0) const;
-    /** The pictures of that texture by their names, as `createTextureList` gives them. They are cut once for all. */
+    /** That texture's pictures by name (see `createTextureList`). The result is cached. */
     Value getTextureList(int number = 0);
 
 protected:
     void BaseResClassOverWriteParam(
         const std::string& name, const Value& data, const Ready& ready, bool callBackNow = true);
-    /** Tells, once, that the resource is ready. */
+    /** Calls the `Ready` callback, at most once. */
     void CallBackFun();
 
 private:

@@ -5,26 +5,26 @@
 
 namespace game {
 
-/** Who has asked for a load. Only loads of one client are joined, and a client can stop all of its own. */
+/** The owner of a load. Only loads of the same client are merged, and a client can stop all its loads. */
 enum class LoadClient { engine, battle };
 
-/** One thing to load, and in the end what became of it. */
+/** One load request and, once it has ended, its result. */
 struct LoadEntry {
     std::string loadType;
     Value loadInfo; // the address, or the bytes to decode
     std::string resName = {}; // the caller's name for it
-    bool needBuff = false; // what is downloaded serves later loads too
+    bool needBuff = false; // cache the download for later loads
     LoadClient client = LoadClient::engine;
 
-    // When it has ended.
-    Value data = {}; // a ByteArray or a Bitmap; none after a failure
+    // The result.
+    Value data = {}; // a ByteArray or a Bitmap; absent after a failure
     bool error = false;
     std::string errorInfo = {};
 };
 
 using LoadEntries = std::vector<LoadEntry>;
 
-/** Who waits for a load. Each may be left out. */
+/** The callbacks of a load. Each may be empty. */
 struct LoadHandlers {
     Handler<const Value&> complete;
     Handler<const std::string&> error = {}; // with the reason

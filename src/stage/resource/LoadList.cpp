@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/** The lists on their way, which nobody else holds. */
+/** Owns the lists that are loading. */
 class ListsAtWork final : public Object {
 public:
     std::vector<Ref<LoadList>> lists;
@@ -23,7 +23,7 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
     const auto loader = ObjectPool::GetObject<LoadList>();
     single<ListsAtWork>().lists.push_back(loader);
     loader->paramList = list;
-    for (auto& entry : loader->paramList) // it may have been tried before
+    for (auto& entry : loader->paramList) // clear the result of an earlier attempt
         entry = { entry.loadType, entry.loadInfo, entry.resName, entry.needBuff, entry.client };
     loader->rates.assign(list.size(), 0);
     loader->comFun = complete;
@@ -48,7 +48,7 @@ void LoadList::stopAll(LoadClient client)
 
 void LoadList::loadBatch()
 {
-    // What ends within its call may bring the next batch, or end the list, before this loop does.
+    // A load that ends synchronously may start the next batch, or finish the list, while this loop runs.
     const auto end = std::min(nowLoadIndex + concurrencyNum, paramList.size());
     for (auto place = nowLoadIndex; place < end && !paramList.empty(); ++place)
         LoadUnit::createLoad(paramList[place],

@@ -4,14 +4,14 @@
 
 namespace game {
 
-/** Loads a list, some of it at a time, and gives it back when all of it has ended. */
+/** Loads a list in batches, and passes it to the callback when all entries have ended. */
 class LoadList final : public Object {
 public:
     static constexpr std::size_t CONCURRENCY_NUM = 30;
 
     static void loadList(const LoadEntries& list, std::size_t concurrencyNum, const Handler<LoadEntries&>& complete,
         const Handler<double>& progress);
-    /** Such lists begin no more loads, and never come back. */
+    /** Stops the client's lists: they start no further loads and never call back. */
     static void stopAll(LoadClient client);
 
 private:
@@ -28,7 +28,7 @@ private:
     Handler<LoadEntries&> comFun;
     Handler<double> proFun;
     std::size_t concurrencyNum = 1;
-    std::size_t nowLoadIndex = 0; // where the present batch begins
+    std::size_t nowLoadIndex = 0; // the index at which the current batch begins
     std::size_t nowLoadedNum = 0; // entries that have ended
 };
 

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-/** The loads on their way, which nobody else holds. */
+/** Owns the running loads. */
 class LoadsAtWork final : public Object {
 public:
     std::vector<Ref<LoadUnit>> units;
@@ -20,7 +20,7 @@ public:
 
 struct LoadUnit::Kind {
     std::string_view loadType;
-    double downloadShare; // of the progress; the rest is that of the decoding
+    double downloadShare; // the download's share of the progress; the rest is decoding
     bool usesBuffer;
     bool decodes;
 };
@@ -53,7 +53,7 @@ void LoadUnit::createLoad(const LoadEntry& entry, const LoadHandlers& handlers)
     unit->prePareLoad();
 }
 
-/** They don't go back to the pool: one may just be telling its news, and ends by itself then. */
+/** The units aren't returned to the pool: one may be in the middle of its callbacks, and then releases itself. */
 void LoadUnit::stopAll(LoadClient client)
 {
     for (const auto units = single<LoadsAtWork>().units; const auto& unit : units)
@@ -61,7 +61,7 @@ void LoadUnit::stopAll(LoadClient client)
             unit->stop();
 }
 
-/** Whoever tries again after a failure wants a new load, also from within the news of it. */
+/** A failed load equals no other, so that a retry from its error callback starts a new one. */
 bool LoadUnit::caseEqual(const LoadEntry& entry) const
 {
     return !hasFailed && request.client == entry.client && request.loadType == entry.loadType
@@ -101,7 +101,7 @@ void LoadUnit::createBaseLoad()
     const auto url = request.loadInfo.toText();
     const auto kept = LoadClass::getBuffer(LoadClass::LOAD_TYPE_URLLOADER, LoadClass::MD5Encode(url));
     if (const auto* bytes = kept.as<ByteArray>(); bytes && kind->usesBuffer) {
-        onBytes(make<ByteArray>(bytes->bytes)); // a copy: whoever gets it may empty it
+        onBytes(make<ByteArray>(bytes->bytes)); // a copy: the receiver may clear it
         return;
     }
     urlLoader = Http::getInstance().send({ .url = url });
@@ -133,7 +133,7 @@ void LoadUnit::onBytes(const Ref<ByteArray>& bytes)
         returnComFun(bytes);
 }
 
-/** The answer comes later, as that of a download does. */
+/** The result is delivered asynchronously, like that of a download. */
 void LoadUnit::decode(const Value& bytes)
 {
     const auto* file = bytes.as<ByteArray>();
@@ -171,7 +171,7 @@ void LoadUnit::returnErrFun(const std::string& reason)
 
 void LoadUnit::returnProFun(double rate)
 {
-    if (request.client == LoadClient::battle) // which waits only for the first sign of life
+    if (request.client == LoadClient::battle) // its timeout only applies until the first progress
         app().clock.stop(handler(this, &LoadUnit::onSilence));
     else
         app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));

@@ -11,14 +11,14 @@ class Picture;
 
 namespace game {
 
-/** One load on its way, for all who have asked for it. */
+/** One running load, shared by all callers that requested it. */
 class LoadUnit final : public Object {
 public:
     static constexpr double waitingTime = 10000; // milliseconds without progress until it fails
 
-    /** Begins the load, or joins one that is equal. */
+    /** Starts the load, or joins an equal one that is running. */
     static void createLoad(const LoadEntry& entry, const LoadHandlers& handlers);
-    /** Nobody hears of these loads again. */
+    /** Cancels the client's loads without calling their handlers. */
     static void stopAll(LoadClient client);
 
 private:
@@ -40,7 +40,7 @@ private:
     void returnComFun(const Value& result);
     void returnErrFun(const std::string& reason);
     void returnProFun(double rate);
-    /** Calls one handler of everybody, also of those who join meanwhile. */
+    /** Calls this handler of every listener, including those that join during the calls. */
     template <class Told, class News> void tell(Told LoadHandlers::*handler, const News& news);
 
     LoadEntry request;

@@ -2,11 +2,11 @@
 
 namespace game {
 
-/** How far a resource of the engine has come. */
+/** The loading state of an engine resource. */
 enum ResListClass : int {
-    RES_CANNOT_PREPARE_LOADING_ERROR = -2, // asked for after its file had failed
+    RES_CANNOT_PREPARE_LOADING_ERROR = -2, // requested after its file had failed to load
     RES_LOADING_ERROR = -1,
-    RES_NOT_EXIST = 0, // nobody has asked for it
+    RES_NOT_EXIST = 0, // not requested
     RES_LOADING = 1,
     RES_LOADED_PREPARING = 2, // its file is being unpacked
     RES_LOADED = 3,

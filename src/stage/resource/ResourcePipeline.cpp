@@ -23,7 +23,7 @@ bool isInternal(const std::string& objectName)
 
 template <class Holder> Ref<BaseResClass> takeHolder() { return ObjectPool::GetObject<Holder>(); }
 
-/** Belongs to the roles, which the engine knows by name only. */
+/** Created by name, so that this file doesn't depend on the role classes. */
 Ref<BaseResClass> takeRoleHolder() { return ObjectPool::GetClassObj<BaseResClass>("player.res.RoleResClass"); }
 
 struct Decoder {
@@ -101,7 +101,7 @@ void ResourcePipeline::deleteStaticResList(const Names& resources)
 
 bool ResourcePipeline::isPrepared(const std::string& resource) const { return find(resource).isPrepared(); }
 
-/** Each one once, in their order. */
+/** In the objects' order, without duplicates. */
 ResourcePipeline::Names ResourcePipeline::resourcesOf(const Names& objects)
 {
     Names resources;
@@ -234,7 +234,7 @@ void ResourcePipeline::setState(const std::string& resource, int state)
         callReady(preparingCheckList, &Record::isPrepared);
 }
 
-/** Calls all whose resources have come so far. Each may ask for more, or end the wait of others. */
+/** Calls every waiter whose resources pass the test. A callback may add or remove waiters. */
 void ResourcePipeline::callReady(Waiters& waiters, Test test)
 {
     const auto isReady = [&](const Waiter& waiter) { return areAll(waiter.classList, test); };
@@ -262,7 +262,7 @@ void ResourcePipeline::reduceResUseTimes(const std::string& resource)
         clearResClass(resource);
 }
 
-/** Somebody who still waits for the resource would wait for ever. */
+/** A resource with a waiter must not be freed: the waiter would never be called. */
 bool ResourcePipeline::isAwaited(const std::string& resource) const
 {
     const auto wants = [&](const Waiter& waiter) { return has(waiter.classList, resource); };
@@ -293,7 +293,7 @@ void ResourcePipeline::Release()
     const auto records = resGroupObj;
     for (const auto& [resource, record] : records) {
         if (record.state == RES_LOADING || record.state == RES_LOADED_PREPARING)
-            resGroupObj.erase(resource); // a file that comes late finds nobody
+            resGroupObj.erase(resource); // so that a file that arrives later is ignored
         else
             clearResClass(resource);
     }

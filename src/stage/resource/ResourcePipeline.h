@@ -9,14 +9,14 @@ namespace game {
 class UnPackTool;
 
 /**
- * Brings the engine's resources from their files to the objects that use them: each is loaded, unpacked and prepared
- * once for all, and freed with its last use.
+ * Loads, unpacks and prepares each resource once for all objects that use it, and frees it when its use count drops to
+ * zero.
  */
 class ResourcePipeline final : public Object {
 public:
     using Names = std::vector<std::string>;
 
-    /** What became of the resource of one object. */
+    /** The outcome for the resource of one object. */
     struct Result {
         std::string className; // the object's name
         std::string resName;
@@ -25,34 +25,36 @@ public:
     };
     using Answer = Handler<const std::vector<Result>&>;
 
-    // Lists of objects' names.
+    // The following take lists of object names.
 
-    /** Answers, for each name, when all have their resources; within the call when they have them already. */
+    /**
+     * Calls back with a result for each name when all resources are ready or have failed; within the call if possible.
+     */
     void prepareResourceList(const Names& objects, const Answer& callBack = {});
-    /** The same, and each resource has one use more. `releaseResourceList` ends it. */
+    /** The same, but also increments each resource's use count. `releaseResourceList` decrements it. */
     void prepareSuperResourceList(const Names& objects, const Answer& callBack = {});
     void releaseResourceList(const Names& objects);
-    /** Nothing when the object's resource is not ready, or its file has failed. */
+    /** Null if the object's resource is not ready or has failed to load. */
     Ref<BaseResClass> getObjectResData(const std::string& objectName) const;
 
-    // Resources that stay without a use.
+    // Static resources are kept even when their use count is zero.
 
     void setStaticResList(const Names& resources);
     void deleteStaticResList(const Names& resources);
 
-    // For whoever makes and clears objects.
+    // The following are for `ObjectRegistry`.
 
-    /** Also when its file has failed: nobody has to wait for it. */
+    /** Also true after a failure, as there is nothing left to wait for. */
     bool isPrepared(const std::string& resource) const;
     void preparedResList(const Names& resources, const Handler<>& callBack);
     void addResUseTimes(const std::string& resource);
     void reduceResUseTimes(const std::string& resource);
 
-    /** Where the files lie: the address of a server, with a "/" at its end, or empty for the game's own folder. */
+    /** The base address of the files: a server's, ending in "/", or empty for the game's own folder. */
     void setHostURL(const std::string& address) { hostURL = address; }
     const std::string& getHostURL() const { return hostURL; }
 
-    /** Frees all but the static resources. Nobody who waits is called any more. */
+    /** Frees all but the static resources, and drops all pending callbacks. */
     void Release();
 
 private:
@@ -96,7 +98,7 @@ private:
     std::map<std::string, Record> resGroupObj;
     Waiters loadingCheckList;
     Waiters preparingCheckList;
-    std::map<std::string, Ref<UnPackTool>> normalizeDataObj; // at work, by their resources
+    std::map<std::string, Ref<UnPackTool>> normalizeDataObj; // the running unpackers, by resource
     Names staticResList;
     std::string hostURL;
 };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Holds what a scene's file has brought. */
+/** The content of a scene's resource file. */
 class SceneResClass final : public BaseResClass {
 public:
     const Value& getSceneResData() const { return getResClassData(); }

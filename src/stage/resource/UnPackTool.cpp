@@ -29,8 +29,8 @@ Value readTexture(ByteArray& bytes) { return gpu::Texture::read(bytes.bytes); }
 
 struct EntryDecoder {
     std::string_view type;
-    Value (*decode)(ByteArray& bytes); // none for pictures, which come later
-    double growth = 1; // bytes of memory for each one that is decoded
+    Value (*decode)(ByteArray& bytes); // null for pictures, which are decoded asynchronously
+    double growth = 1; // estimated bytes of memory per decoded byte
 };
 
 constexpr EntryDecoder decoders[] {
@@ -121,7 +121,7 @@ void UnPackTool::check()
     FrameEvent::DeleteFrameFun(handler(this, &UnPackTool::check));
     if (isDamaged)
         Releaser::ReleaseData(std::exchange(outPutObj, {}));
-    const auto name = resName; // whoever gets the answer releases this
+    const auto name = resName; // a copy: the callback releases this object
     std::exchange(callBack, {})(name, std::exchange(outPutObj, {}));
 }
 

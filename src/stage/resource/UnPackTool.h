@@ -17,19 +17,19 @@ namespace game {
 class UnPackTool final : public Object {
 public:
     static constexpr const char* ByteArray_XML_conversion
-        = "ByteArray_XML_conversion"; // gives the text, which is sound XML
+        = "ByteArray_XML_conversion"; // gives the text, checked to be well-formed XML
     static constexpr const char* ByteArray_Object_readObject = "ByteArray_Object_readObject"; // gives any value
     // These two give a gpu::Texture, the first from a .gtex file.
     static constexpr const char* ByteArray_Texture_fromCompressedData = "ByteArray_Texture_fromCompressedData";
     static constexpr const char* ByteArray_Texture_fromBitmapData = "ByteArray_Texture_fromBitmapData";
     static constexpr const char* ByteArray_BitmapData_loadBytes = "ByteArray_BitmapData_loadBytes"; // gives a Picture
 
-    /** Gets the resource's name and its entries; no entries when the file is damaged. */
+    /** Called with the resource's name and its entries, which are absent if the file is damaged. */
     using Done = Handler<const std::string&, const Value&>;
 
-    /** Takes the bytes over. The answer comes in a later frame. */
+    /** Takes ownership of the bytes. `done` is called in a later frame. */
     void overWriteParam(const std::string& name, const Ref<ByteArray>& bytes, const Done& done);
-    /** Without an answer so far, none comes any more. */
+    /** Cancels the callback if it is still pending. */
     void Release();
 
 private:
@@ -38,7 +38,7 @@ private:
     void loadPicture(const Value& name, const Value& bytes);
     void onPicture(int use, LoadEntries& loaded);
     void check();
-    /** False once the file has taken too much memory. */
+    /** Adds to the memory estimate. Returns false once that exceeds the limit. */
     bool spend(double size);
 
     std::string resName;
@@ -48,7 +48,7 @@ private:
     int picturesToCome = 0;
     double memory = 0; // bytes that the entries take, roughly
     bool isDamaged = false;
-    int use = 0; // tells a late picture whether it still belongs here
+    int use = 0; // incremented by `Release`, to ignore pictures of an earlier use
 };
 
 }

@@ -13,8 +13,8 @@ using PlayerBaseFun::CopyObject;
 
 namespace {
 
-constexpr int longestMove = 10000; // steps; a longer one ends there
-constexpr std::size_t mostActs = 10000; // of one pass
+constexpr int longestMove = 10000; // steps; longer moves are cut off
+constexpr std::size_t mostActs = 10000; // in one pass over the targets
 
 int countOf(const Value& number) { return std::clamp(number.toInt(), 0, FighterData::greatestCount); }
 
@@ -99,7 +99,7 @@ void ActionCompiler::parseAct(int index, const Value& act)
     parseGotoNext(act);
 }
 
-/** The move takes no time of the act: the next one cuts it off. */
+/** A move doesn't lengthen its act: the next act cuts it off. */
 void ActionCompiler::parseMove(const Value& move)
 {
     MoveClass mover;

@@ -8,16 +8,16 @@ namespace game {
 class Role;
 
 /**
- * Plans one action of a role from its start to its end, as timed events. Each act shows the base act "baseKey" at
- * "actCoord" and "angle", may "move", sets off its "extras", and tells in "gotoNext" when the next one starts.
- * "actionInfo" tells how the acts go round for several targets and several blows.
+ * Compiles one action of a role into timed events. Each act shows the animation "baseKey" at "actCoord" and "angle",
+ * may "move", triggers its "extras", and says in "gotoNext" when the next act starts. "actionInfo" says how acts repeat
+ * for several targets and several blows.
  */
 class ActionCompiler {
 public:
-    /** An action that is late has a delay below 0. */
+    /** A negative delay means that the action should have started that many steps ago. */
     ActionCompiler(Role& role, const std::string& name, double angle, int delay);
 
-    /** Gives the course for the caller: records of "node" and "delay", from ["start"] to ["end"]. */
+    /** Returns the timeline (the "course"): records of "node" and "delay", from ["start"] to ["end"]. */
     Value compile(const Value& targets);
     /** When the last act ends. */
     TimedEvents::Steps endTime() const { return nowTime; }

@@ -9,7 +9,7 @@ using FighterData::typeOf;
 
 namespace {
 
-constexpr int WEIGHTINESS_DISTANCE = 10; // from a body at the same depth
+constexpr int WEIGHTINESS_DISTANCE = 10; // the difference in weight from a body at the same depth
 
 std::optional<RoleFigure::GrainAnimation> findAnimation(const Value& source)
 {

@@ -5,7 +5,9 @@
 
 namespace game {
 
-/** A short animation that a role sets loose. It stays at its place, and asks that role for every frame. */
+/**
+ * A grain: a short animation that a role emits. It stays at its position and takes its frames from that role's data.
+ */
 class FightGrain final : public BaseGameObject {
 public:
     void ObjectOverWriteParam(
@@ -13,7 +15,10 @@ public:
     {
         FightGrainOverWriteParam(tag, name, parent, info);
     }
-    /** The info has "actCoord", "life", "weightiness" and "autoPlay". False, and cleared, without an animation. */
+    /**
+     * `info` has "actCoord", "life", "weightiness" and "autoPlay". Clears the grain and returns false if its animation
+     * is missing.
+     */
     bool FightGrainOverWriteParam(
         const std::string& tag, const std::string& name, BDisplayObject* parent, const Value& info);
     void Release() override;
@@ -22,9 +27,9 @@ public:
     void FrameLoop() override;
 
 private:
-    /** The frame of this step; -1 for none. */
+    /** The index of the current frame; -1 for none. */
     int zone() const;
-    /** Pictures may be spread over the life, while all else goes round. */
+    /** The frame to take the pictures from. They may be spread over the lifetime, while the other properties loop. */
     int pictureZone() const;
     int partsShown(const RoleFigure& role) const;
     int partWeight() const;

@@ -49,7 +49,7 @@ void addOffset(const Value& holder, const Value& key, const Value& offset)
     holder.set(key, PlayerBaseFun::getCoordAddition(holder[key], offset));
 }
 
-/** Puts the entry into a table of named values, under the first name that holds nothing. */
+/** Adds the entry to a table of named values under the first unused name, and returns that name. */
 std::string addNamedValue(const Value& data, const char* kind, const Value& entry)
 {
     const auto table = setIfEmpty(required(data, "reKeyData"), kind, record());
@@ -62,7 +62,7 @@ std::string addNamedValue(const Value& data, const char* kind, const Value& entr
 
 Value typed(int type) { return record({ { "type", type } }); }
 
-/** Until then, every act played once where the fighter stood, and every action went round. */
+/** In version 1.00, every act played once at the fighter's position, and every action looped. */
 void upDataVer100To11(const Value& data)
 {
     data.set("ver", "1.1");
@@ -85,7 +85,7 @@ void upDataVer100To11(const Value& data)
     }
 }
 
-/** Until then, a dodge could be silent. */
+/** In version 1.1, a dodge could have no sound. */
 void upDataVer11To12(const Value& data)
 {
     data.set("ver", "1.2");
@@ -126,11 +126,11 @@ Value getFNameIndexResInfo(const Value& data, const Value& group, const Value& i
     return {};
 }
 
-/** Gives the element all that its unit has. False when there is no such unit. */
+/** Copies the fields of the element's unit into the element. Returns false if there is no such unit. */
 bool prepareElement(const Value& data, const Value& element)
 {
     const auto group = element["fName"], index = element["unitIndex"];
-    if (group.isAbsent() && element.has("textureKey")) // frames may share an element
+    if (group.isAbsent() && element.has("textureKey")) // already prepared: frames may share an element
         return true;
     element.set("textureKey", group.toText() + "/" + group.toText() + index.toText());
     const auto unit = getFNameIndexResInfo(data, group, index);
@@ -148,7 +148,7 @@ bool prepareElement(const Value& data, const Value& element)
     return true;
 }
 
-/** A measure that has no source stays away, so that the role takes its default. */
+/** Moves the body's measures into the frame's extras. A missing one stays missing, so the role uses its default. */
 void moveBodyMeasures(const Value& body, const Value& extras)
 {
     const auto measures = CopyObject(body), point = measures["effectCoord"], area = measures["bodyRect"];
@@ -237,7 +237,7 @@ void dropWhatFramesHoldNow(const Value& data)
 
 Value getNewVerFighterData(const Value& data)
 {
-    constexpr std::array upgrades { upDataVer100To11, upDataVer11To12 }; // each from the version at its place
+    constexpr std::array upgrades { upDataVer100To11, upDataVer11To12 }; // in the order of NOW_VER_LIST
     const auto version = data["ver"];
     const auto known = std::ranges::find(NOW_VER_LIST, version.text());
     if (known == NOW_VER_LIST.end())

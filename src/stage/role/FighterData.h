@@ -25,23 +25,23 @@ namespace game::FighterData {
 inline constexpr std::array NOW_VER_LIST { "1.00", "1.1", "1.2" };
 inline constexpr std::array fighterPartKeyList { "body", "shadow" };
 
-/** No action has more acts or repeats, and no frame more parts: a greater number is damage. */
+/** The limit for an action's acts and repeats, and a frame's parts. Data with a greater count is damaged. */
 constexpr int greatestCount = 1000;
 
-// Both work in place, and throw when something is missing that the data can't do without.
+// Upgrades the data to the newest version, in place. Throws if a required field is missing.
 
 Value getNewVerFighterData(const Value& data);
-/** Begins with the upgrade. */
+/** Upgrades and prepares the data, in place. Throws if a required field is missing. */
 void fighterDataInit(const Value& data);
 
-/** The field "type"; -1 when that is no code. */
+/** The field "type"; -1 if it isn't an integer. */
 int typeOf(const Value& holder);
 /** Like "act2", "part0Offset" or "show_180". */
 std::string numbered(std::string_view before, const Value& number, std::string_view after = "");
 
-/** The one that is nearest on the circle, and of two such the earlier. 0 for an empty list. */
+/** The listed angle that is nearest on the circle; the earlier one in a tie, 0 for an empty list. */
 double getNearestAngle(double angle, const Value& angleList);
-/** Of a base act or a grain, for the nearest of its angles. */
+/** The frames of a base act or a grain, for the nearest of its angles. */
 Value framesNear(const Value& animation, double angle);
 
 }

@@ -7,14 +7,14 @@
 namespace game {
 
 struct MoveInfo {
-    int type = 0; // a MOVE_TYPE of ConstDataClass, which tells whether the speed or the time counts
+    int type = 0; // a MOVE_TYPE of ConstDataClass: whether `speed` or `time` applies
     Coord startCoord;
     Coord endCoord;
-    double speed = 0; // pixels in a step
+    double speed = 0; // pixels per step
     int time = 0; // steps
 };
 
-/** Tells how long a move along a straight line takes, and where each step of it leads. */
+/** Computes the duration of a straight move, and the position at each of its steps. */
 class MoveClass {
 public:
     static double getDistanceBetweenCoords(const Coord& a, const Coord& b);
@@ -23,11 +23,14 @@ public:
     void overWriteParam(const MoveInfo& move);
     void Release() { isMoving = false; }
 
-    /** Steps. */
+    /** The duration in steps. */
     int getReachTargetDelay();
-    /** Nothing without a move. Only a move that changes all three axes stops at its end: others go beyond it. */
+    /**
+     * Empty after `Release`. The position stops at the end only if the move changes all three axes; otherwise it
+     * overshoots.
+     */
     std::optional<Coord> getDelayCoord(int step);
-    /** Whether the place that was asked for last is the very end. */
+    /** Whether the last result of `getDelayCoord` was exactly the end position. */
     bool caseReachTargetCoord() const { return nowCoord == endCoord; }
     const Coord& getStartCoord() const { return startCoord; }
     const Coord& getEndCoord() const { return endCoord; }
@@ -38,7 +41,7 @@ private:
     double moveSpeed = 0;
     int moveTime = 0;
     double moveDistance = 0;
-    Coord stride; // of one step
+    Coord stride; // the movement in one step
     Coord startCoord;
     Coord endCoord;
     Coord nowCoord;

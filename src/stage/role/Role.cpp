@@ -12,9 +12,9 @@ namespace game {
 
 namespace {
 
-constexpr double CLENS_ROLE_DIS = 50; // so far beside the lens a role still counts as seen
+constexpr double CLENS_ROLE_DIS = 50; // the margin around the lens in which a role counts as visible
 
-// The shadow is the body, laid down on the ground.
+// The shadow is the body's picture, skewed and flattened.
 constexpr double shadowSkew = -57;
 constexpr double shadowHeight = 0.6;
 constexpr double shadowAlpha = 0.7;
@@ -170,7 +170,7 @@ void Role::PlayLoop()
 {
     actionChain.clear();
     events.runDelayPlayFun();
-    if (!selectFrame()) // as well when an event has ended the role
+    if (!selectFrame()) // also fails if an event has released the role
         return;
     if (roleInCamaraLens)
         childPlayLoop();
@@ -189,7 +189,7 @@ void Role::FrameLoop()
     roleInCamaraLens = isWithin(coord.x, x, width) && isWithin(coord.y, y, height);
 }
 
-/** The children lie within the role's scale, so nothing is scaled here. */
+/** The children inherit the role's scale, so nothing is scaled here. */
 void Role::childPlayLoop()
 {
     const auto look = bodyLook();

@@ -11,7 +11,7 @@ namespace game {
 /** A fighter on the stage. It plans each action ahead as timed events, and shows one frame in each play step. */
 class Role final : public RoleFigure, public IRole {
 public:
-    static constexpr auto ACTION_NAME_READY = "ready"; // the first one, and the one for names that the data lack
+    static constexpr auto ACTION_NAME_READY = "ready"; // the initial action, and the fallback for unknown names
     static constexpr auto ACTION_NAME_RUN = "run";
     static constexpr auto ACTION_NAME_WALK = "walk";
     static constexpr auto ACTION_NAME_ZAZEN = "zazen";
@@ -21,11 +21,11 @@ public:
     {
         RoleOverWriteParam(tag, name, parent);
     }
-    /** False when the fighter's resource isn't prepared: the role is cleared then. */
+    /** Clears the role and returns false if the fighter's resource isn't prepared. */
     bool RoleOverWriteParam(const std::string& tag, const std::string& name, BDisplayObject* parent);
     void Release() override;
 
-    /** With a delay, the action is planned and its course told when that many steps have passed. */
+    /** A positive delay postpones both the planning and `onCourse` by that many steps. */
     void doAction(const std::string& name = ACTION_NAME_READY, double angle = 0, int delay = 0,
         const Value& targets = {}, const Handler<const Value&>& onCourse = {}) override;
     void reSet(const std::string& action = ACTION_NAME_READY, double angle = 0) override;
@@ -41,9 +41,9 @@ public:
     void removeIconList() override { removeIcon(""); }
     Ref<BaseGameObject> getIcon() const override { return headGroup ? headGroup->getIcon() : nullptr; }
 
-    /** From the next play step on. */
+    /** Takes effect in the next play step. */
     void setShadowVisible(bool visible) override { roleShadowVisible = visible; }
-    /** The role lies above everything else from now on. */
+    /** Also puts the role in front of everything else, permanently. */
     void setBmdBack(const Ref<Picture>& picture, const Coord& anchor, double width, double height) override;
 
     Coord getBodyRectCentralCoord() override;
@@ -67,10 +67,10 @@ private:
     void startAction(const std::string& name, double angle, int delay = 0, const Value& targets = {},
         const Handler<const Value&>& onCourse = {});
     void planNextAction(const std::string& next, double angle, TimedEvents::Steps time);
-    /** The name of the action that plays for this one. */
+    /** `name` if the fighter has that action, otherwise ACTION_NAME_READY. */
     std::string playedFor(const std::string& name) const;
 
-    // What timed events do.
+    // Called by timed events.
     static void playSound(const Value& sound);
     void createGrain(const Value& grain);
     void roleFightGrainCreated(const std::string& grainTag);
@@ -78,9 +78,9 @@ private:
     void createFightEffectBack(const std::string& effectTag);
 
     TimedEvents events;
-    std::vector<std::string> actionChain; // those that have led to one another within this step
+    std::vector<std::string> actionChain; // the actions that have followed one another within this step
 
-    // These go on counting in the role's next life, whose tag may be the same.
+    // Not reset when the pool reuses the role, as it may get the same tag again.
     int life = 0;
     int grainIndex = 0;
     int publicMovieIndex = 0;
@@ -93,12 +93,12 @@ private:
     double extrasWeightiness = 0;
     bool roleShadowVisible = true;
 
-    bool roleInCamaraLens = true; // outside, the role acts but isn't drawn anew
-    int roleCLensZone = 0; // frames since the last look at the lens
-    int maxCLensRate = 0; // frames between two looks
+    bool roleInCamaraLens = true; // off screen, the role acts but its pictures aren't updated
+    int roleCLensZone = 0; // frames since `roleInCamaraLens` was updated
+    int maxCLensRate = 0; // frames between two updates
 };
 
-/** Names the classes of fighters, of their resources and of their grains to the class table. */
+/** Adds the classes of fighters, their resources and their grains to the class table. */
 void declareRoles();
 
 }

@@ -39,7 +39,7 @@ void Role::startAction(
     const auto action = getFighterData()["action"][name];
     if (!action)
         return;
-    const Ref<Role> held(this); // who hears of the course may clear the role
+    const Ref<Role> held(this); // `onCourse` may clear the role
     actionChain.push_back(name);
     ActionCompiler compiler(*this, name, angle, delay);
     const auto course = compiler.compile(targets);
@@ -51,7 +51,7 @@ void Role::startAction(
 
 void Role::planNextAction(const std::string& next, double angle, TimedEvents::Steps time)
 {
-    // Actions without a length that lead back to one another would never let the step end.
+    // A cycle of actions of zero length would loop forever within one step.
     constexpr std::size_t longestChain = 100;
     if (time <= 0 && (std::ranges::count(actionChain, next) > 0 || actionChain.size() >= longestChain)) {
         ErrorReportClass::ReportError(ErrorReportClass::ROLE_FIGHTDATA_ERROR, next + " follows itself at once");

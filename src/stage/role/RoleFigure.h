@@ -6,7 +6,7 @@ namespace game {
 
 /** How the body, the shadow or a part looks in one frame. */
 struct ElementLook {
-    bool visible = false; // the frame has it
+    bool visible = false; // false if the frame has no such element
     Ref<gpu::Texture> image;
     Coord baseCoord;
     double scaleX = 1;
@@ -15,28 +15,28 @@ struct ElementLook {
     double alpha = 0;
 };
 
-/** What a role's fighter data say about it: which frame it shows, how that looks, and where its body is. */
+/** Reads a role's fighter data: the current frame, its pictures, and the position of the body. */
 class RoleFigure : public ResourceObject {
 public:
     std::string nowPlayActKey = "ready"; // the action
-    int nowPlayPartIndex = 0; // its act
-    int nowPlayZoneIndex = 0; // the frame that comes next
+    int nowPlayPartIndex = 0; // the index of the act within the action
+    int nowPlayZoneIndex = 0; // the index of the frame that is shown next
     double nowPlayAngle = 0;
 
-    /** Empty when no role has the tag. */
+    /** Null if no role has the tag. */
     static Ref<RoleFigure> find(const Value& tag);
 
     const Value& getFighterData() const { return objectData; }
     Value getAttackAcionList() const { return objectData["actionName"]["attack"]; }
     double getRoleScale() const { return scaleX; }
 
-    /** The frame of the last play step; before the first, the one that it will show. */
+    /** The frame of the last play step or, before the first step, the frame that it will show. */
     const Value& getNowPlayZoneData();
-    /** Of that frame, else the default. */
+    /** A field of that frame's "extras", or its default. */
     Value getExtrasData(const std::string& key);
     int getPartNum() { return getNowPlayZoneData()["partNum"].toInt(); }
 
-    // From the role's place, in its scale.
+    // Offsets from the role's position, multiplied by its scale.
 
     Coord getEffectCoordOffset() { return scaled("effectCoord"); }
     Coord getBodyOffset() { return scaled("bodyOffset"); }
@@ -45,7 +45,7 @@ public:
     Coord getPartOffset(int part);
     Rectangle getBodyRectOffset();
 
-    // In the world.
+    // The following are in world coordinates.
 
     /** Where attackers aim. */
     Coord getEffectCoord();
@@ -102,10 +102,13 @@ public:
     double getGrainScaleY(const std::string& key, double angle, int zone, int part) const;
 
 protected:
-    /** Makes the frame that the play fields name the current one. False, and no change, when the data lack it. */
+    /**
+     * Selects the frame that the `nowPlay...` fields name. Returns false and keeps the old one if the data has no such
+     * frame.
+     */
     bool selectFrame();
     void forgetFrame() { nowPlayZoneData = {}; }
-    /** Unscaled. */
+    /** The body's rectangle, unscaled and relative to the role. */
     Rectangle bodyArea();
 
 private:

@@ -7,10 +7,10 @@ namespace game {
 /** Holds a fighter's file, with its data prepared once for all roles of that fighter. */
 class RoleResClass final : public BaseResClass {
 public:
-    /** Data that can't be prepared never get ready. */
+    /** Doesn't call `ready` if the data can't be prepared. */
     void overWriteParam(const std::string& name, const Value& data, const Ready& ready) override;
 
-    /** Empty when the atlas has none of that name. */
+    /** Null if the atlas has no picture of that name. */
     Ref<gpu::Texture> getImageTexture(const Value& name) { return Ref(getTextureList()[name].as<gpu::Texture>()); }
     const Value& getRoleResData() const { return getResClassData(); }
 };

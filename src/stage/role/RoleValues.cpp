@@ -12,7 +12,7 @@ using FighterData::typeOf;
 
 namespace {
 
-constexpr int deepestReference = 100; // names that need other names
+constexpr int deepestReference = 100; // the limit for names that refer to other names
 
 bool isNumber(const Value& entry) { return entry.kind() == Value::Kind::number; }
 bool isWhole(const Value& entry) { return isNumber(entry) && std::trunc(entry.toNumber()) == entry.toNumber(); }
@@ -118,7 +118,7 @@ int RoleValues::calculate(const Value& entry, const Value& names)
     return cut(Arithmetic::getStrResult(getReplaceStr(entry["calc"].toText(), names)));
 }
 
-/** Names count as plain pieces of text: "time1" is found in "time10", too. */
+/** Names are replaced as plain substrings: "time1" also matches in "time10". */
 std::string RoleValues::getReplaceStr(std::string formula, const Value& names)
 {
     for (const auto& [kind, keys] : names.fields())

@@ -6,29 +6,32 @@
 
 namespace game {
 
-/** How far the planning of an action has come. */
+/** The state of an action while it is being compiled. */
 struct ActionState {
     Value action;
     double initialAngle = 0;
     Coord initialCoord;
     int nowAngle = 0;
     Coord nowCoord;
-    Value targets = list(); // of this pass
+    Value targets = list(); // the targets of the current pass
 };
 
 /**
- * Acts hold no numbers, but names of values. "reKeyData" has a table for each kind of them, whose entries are plain
- * values, or records with a type that tells how the value follows from the state of the action. A name that is missing,
- * or needs itself, gives the kind's default.
+ * Resolves the named values that acts use instead of numbers. "reKeyData" has a table for each kind of value. An entry
+ * is a plain value, or a record whose type says how to compute it from the action's state. A missing or circular name
+ * gives the kind's default.
  */
 class RoleValues {
 public:
-    /** The index counts the grains of the role, which are named by it. */
+    /** `grainIndex` is the role's counter for unique grain tags. */
     RoleValues(const RoleFigure& role, const ActionState& state, int& grainIndex);
 
-    /** Begins a pass. Within one, each name keeps the value that it had when it was first asked for. */
+    /** Begins a pass. Within a pass each name is resolved once, and then cached. */
     void startGetPubData() { temPubData.clear(); }
-    /** A sound is a record of "sound" and "volume", a grain what FightGrain takes. Angle offsets need the base. */
+    /**
+     * A sound resolves to a record of "sound" and "volume", a grain to the info for `FightGrain`. `baseAngle` is only
+     * used for angle offsets.
+     */
     Value getReKeyData(std::string_view kind, const Value& key, int baseAngle = 0);
 
     Coord coord(const Value& key) { return Coord(getReKeyData("coord", key)); }
@@ -65,13 +68,13 @@ private:
     std::string getReplaceStr(std::string formula, const Value& names);
     Coord coordOfType(int type);
     int angleOfType(const Value& entry);
-    /** The mean over the targets. One whose role is gone adds nothing, but counts. */
+    /** The mean over the targets. A target whose role is gone counts as the origin. */
     Coord meanOfTargets(const std::function<Coord(RoleFigure&)>& placeOf) const;
     Coord placeBefore(RoleFigure& target);
     double getNowParseAttackDis();
 
     using NamedFields = std::initializer_list<std::pair<const char*, const char*>>; // each field with its kind
-    /** A record with the source's type, and the values of those fields that name one. */
+    /** A record with the source's type and the resolved values of those listed fields that the source has. */
     Value resolveFields(const Value& source, NamedFields fields);
     Value resolveAutoPlay(const Value& source);
 
@@ -79,7 +82,8 @@ private:
     const ActionState& state;
     int& grainIndex;
     const Value reKeyData;
-    std::map<std::pair<std::string, std::string>, std::optional<Value>> temPubData; // empty while it is worked out
+    // The cache; an entry is empty while it is being resolved.
+    std::map<std::pair<std::string, std::string>, std::optional<Value>> temPubData;
     int depth = 0;
 };
 

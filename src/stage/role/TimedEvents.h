@@ -26,7 +26,9 @@ public:
         DELAY_CREATE_GRAIN,
     };
 
-    /** Takes the first free slot. Except for sounds and delayed actions, it drops those of its kind from its step on.
+    /**
+     * Uses the first free slot. Except for sounds and callbacks, it first drops the events of the same kind that are
+     * due at that step or later.
      */
     void registDelayPlayEvent(Kind kind, Steps delay, std::function<void()> run);
     /** Drops those of the kind that are due after that delay or later. */
@@ -41,7 +43,7 @@ private:
     struct Event {
         Steps runTime = 0;
         Kind kind = DELAY_RUN_CALLBACK_FUN;
-        std::function<void()> run; // none in a free slot
+        std::function<void()> run; // null in a free slot
     };
 
     Steps delayRunTime = 0;

@@ -7,7 +7,7 @@ namespace game {
 
 class LayeredScene;
 
-/** One picture of a scene, or one animation that runs without end. */
+/** One layer of a scene: a picture or a looping animation. */
 class SceneChild final : public BaseObject {
 public:
     void SceneChildOverWriteParam(LayeredScene& scene, const SceneLayerRow& row, const Ref<gpu::Texture>& picture);
@@ -21,7 +21,7 @@ private:
     std::size_t autoPlayZone = 0; // counts the play steps
 };
 
-/** Shows the row of SceneTable.h that its object name tells. Those in MovingScenes.h also move their layers. */
+/** A scene that is built from its row in SceneTable.h. The subclasses in MovingScenes.h also move their layers. */
 class LayeredScene : public Scene {
 public:
     void ObjectOverWriteParam(
@@ -31,11 +31,11 @@ public:
     void hideForeGround() override { setForeGroundVisible(false); }
     void showForeGround() override { setForeGroundVisible(true); }
 
-    /** By the suffix of its tag. Asking for one that the scene doesn't have is a mistake. */
+    /** By the suffix of its tag. Throws if the scene has no such layer. */
     SceneChild& layer(std::string_view suffix) const;
     /** 0 for a tag that no layer has. */
     double getWeightnessByTag(const std::string& layerTag) const;
-    /** A picture of an animated layer; nothing for any other tag or key. */
+    /** A picture of an animated layer; null for any other tag or key. */
     Ref<gpu::Texture> getImageByTag(const std::string& layerTag, const std::string& key) const;
 
 protected:

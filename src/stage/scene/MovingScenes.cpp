@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-/** Nothing moves with a camera that has no room to move. */
+/** The parallax offset; 0 if the camera has no room to move. */
 double slide(double travel, double cameraWay, double room) { return room == 0 ? 0 : travel * cameraWay / room; }
 
 }

@@ -10,12 +10,12 @@ public:
     void PlayLoop() override;
 
 private:
-    // One from the pool goes on where it was.
+    // Not reset when the pool reuses the scene.
     int autoPlayZone = 0;
     int cloudOffsetX = 0;
 };
 
-/** Two of its layers rise as the master role walks into the depth. */
+/** Two of its layers rise as the master role walks away from the viewer. */
 class Scene1003 final : public LayeredScene {
 public:
     void PlayLoop() override;
@@ -27,13 +27,13 @@ public:
     void PlayLoop() override;
 
 private:
-    /** The piece travels while the camera crosses the whole scene. */
+    /** Parallax: the piece moves by `travel` while the camera crosses the whole scene. */
     Coord computeSceneLevPosNew(const SceneLayerRow& piece, double travel) const;
-    /** The piece travels while the camera can see it. */
+    /** Parallax: the piece moves by `travel` while it is within the camera's view. */
     Coord computeSceneLevPos(const SceneLayerRow& piece, double travel) const;
 };
 
-/** Its clouds and its ship go to the right without end, and the whole sways between its edges. */
+/** Its clouds and its ship loop to the right, and the whole scene pans back and forth. */
 class Scene3000 final : public LayeredScene {
 public:
     void ObjectOverWriteParam(
@@ -49,7 +49,7 @@ private:
     bool sceneGotoRight = true;
 };
 
-/** Names every scene to the class table. */
+/** Adds all scene classes to the class table. */
 void declareScenes();
 
 }

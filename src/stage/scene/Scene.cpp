@@ -16,7 +16,7 @@ bool Scene::SceneOverWriteParam(const std::string& tag, const std::string& name,
     const auto size = getSceneSize();
     sceneData = describe(size);
     sceneLogicData = resPointer->getResClassData()["sceneLogicData"]["data"];
-    // Only a scene that is too low is enlarged, but then until it covers the game both ways.
+    // A scene is enlarged only if it is lower than the screen, and then enough to cover both its width and height.
     sceneTrueScale = size.y >= gameHeight ? 1 : std::max(gameWidth / size.x, gameHeight / size.y);
     theEngine().setViewSize(int(size.x * sceneTrueScale), int(size.y * sceneTrueScale));
     BSingleton::getInstance().viewPointer->setDisplayRect(0, 0, size.x, size.y);

@@ -5,18 +5,20 @@
 
 namespace game {
 
-/** A backdrop on which roles stand. It draws nothing itself: each of its layers has its own place among the weights. */
+/** A backdrop on which roles stand. It draws nothing itself: each of its layers is sorted by its own weight. */
 class Scene : public ResourceObject, public IScene {
 public:
-    Value sceneLogicData; // what the resource has under that name, if anything
+    Value sceneLogicData; // the resource's entry of that name, if it has one
 
-    /** Fits the scene to the game, and the view to the scene. False when the resource is missing: it is cleared then.
+    /**
+     * Fits the scene to the screen, and the view size to the scene. Clears the scene and returns false if its resource
+     * is missing.
      */
     bool SceneOverWriteParam(const std::string& tag, const std::string& name, BDisplayObject* parent);
     void Release() override;
 
     double getSceneScale() const override { return sceneTrueScale; }
-    /** In the scene's own units. The release empties it. */
+    /** In the scene's own units. `Release` empties the record. */
     Value getSceneExtrasData() const override { return sceneData; }
 
     virtual void hideForeGround() { }

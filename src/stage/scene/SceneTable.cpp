@@ -84,7 +84,7 @@ Layers ship()
     };
 }
 
-/** The same, half transparent and in front of the roles. */
+/** A copy of the layer that is half transparent and in front of the roles. */
 SceneLayerRow veil(SceneLayerRow layer, const char* suffix)
 {
     layer.suffix = suffix;
@@ -94,7 +94,7 @@ SceneLayerRow veil(SceneLayerRow layer, const char* suffix)
     return layer;
 }
 
-/** One picture behind the roles and once more in front of them, so that they shine through it. */
+/** A layer behind the roles, and a half-transparent copy of it in front of them. */
 Layers around(SceneLayerRow back, const char* frontSuffix)
 {
     back.isForeGround = true;

@@ -7,19 +7,19 @@
 namespace game {
 
 struct SceneLayerRow {
-    std::string suffix; // follows the scene's tag
+    std::string suffix; // appended to the scene's tag
     int texture; // the number of its entry in the resource
-    // Their quotient is the layer's scale, whatever size the texture really has.
+    // The layer's scale is `shownSize / textureSize`, whatever the texture's real size.
     Point textureSize;
     Point shownSize;
     double weight = 0;
     Coord position = {};
     Coord anchor = {};
     double alpha = 1;
-    bool isForeGround = false; // goes with `hideForeGround`
+    bool isForeGround = false; // hidden by `hideForeGround`
     double rotation = 0;
     bool visible = true;
-    FrameList playKeyList = {}; // with one, the texture is an atlas whose pictures show in turn
+    FrameList playKeyList = {}; // if not empty, the texture is an atlas and these pictures are shown in turn
 };
 
 struct SceneRow {

@@ -27,7 +27,7 @@ void ShadowMask0::ObjectOverWriteParam(const std::string& tag, const std::string
         return;
     BaseObjectOverWriteParam();
     autoPlayZone = 0;
-    setCameraLens({}); // the first step comes before the engine tells of it
+    setCameraLens({}); // the first play step runs before the engine sets the lens
     setCoord({ 800, 0, 0 });
     setImageData(getTexture());
     setBaseCoord({ 814, 0, -632 });

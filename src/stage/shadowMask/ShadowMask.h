@@ -4,10 +4,10 @@
 
 namespace game {
 
-/** Light that lies over the whole scene. */
+/** A light effect over the whole scene. */
 class ShadowMask : public ResourceObject {
 protected:
-    /** False when the resource isn't prepared: the light is cleared then. */
+    /** Clears the mask and returns false if its resource isn't prepared. */
     bool ShadowMaskOverWriteParam(const std::string& tag, const std::string& name, BDisplayObject* parent = nullptr);
 };
 

@@ -7,9 +7,9 @@
 namespace game {
 
 /**
- * Plays the row of SkillEffectTable.h that its object name tells, one picture in each play step, and then clears
- * itself. Its parameter has the caster's "roleTag", a "targetList" of records with a "tag" each, and the "keyCoord"
- * that the skill aims at; each may be missing.
+ * Plays its row of SkillEffectTable.h, one picture per play step, and then clears itself. The parameter has the
+ * caster's "roleTag", a "targetList" of records with a "tag", and the "keyCoord" that the skill aims at. Each may be
+ * missing.
  */
 class LibraryEffect final : public SkillEffect {
 public:
@@ -17,12 +17,12 @@ public:
         const std::string& tag, const std::string& objectName, BDisplayObject* parent, const Value& param) override;
     void FrameLoop() override;
     void PlayLoop() override;
-    /** Sounds play on to their end. */
+    /** Doesn't stop sounds that are playing. */
     void Release() override;
 
     /** In the order in which they were made. */
     const std::vector<Ref<SkillEffectChild>>& children() const { return skillChildList; }
-    /** Of the sound that the effect is going to stop. */
+    /** The channel of the sound that the effect will stop at a later step, or null. */
     const Ref<SoundChannel>& heldSound() const { return _sound; }
 
 private:
@@ -35,11 +35,11 @@ private:
     const SkillEffectRow* row = nullptr;
     SkillCast cast;
     std::vector<Ref<SkillEffectChild>> skillChildList;
-    int autoPlayZone = 0; // the index of the frame lists that shows next
+    int autoPlayZone = 0; // the next index into the frame lists
     Ref<SoundChannel> _sound;
 };
 
-/** Names every effect of the library to the class table. */
+/** Adds the effects of all rows to the class table. */
 void declareSkillEffects();
 
 }

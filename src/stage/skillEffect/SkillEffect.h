@@ -6,8 +6,8 @@
 namespace game {
 
 /**
- * What all effects of skills share: their resource, and the record that tells their starter, in play steps, when they
- * hit whom ("effect") and when they are over ("autoPlay"). The release empties that record.
+ * Base of skill effects. Its extras data is a record that says, in play steps, when each target is hit ("effect") and
+ * when the effect ends ("autoPlay"). `Release` empties that record.
  */
 class SkillEffect : public ResourceObject, public ISkillEffect {
 public:
@@ -17,9 +17,9 @@ public:
     static constexpr auto SKILL_EFFECT_TYPE_STRENGTHEN = "strengthen";
     static constexpr auto SKILL_EFFECT_TYPE_NORMAL = "normal";
 
-    double skillEffectScale = 1; // places in the world are divided by it for the effect's sprites
+    double skillEffectScale = 1; // world positions are divided by it to position the sprites
 
-    /** False when the resource is missing: the effect has cleared itself then. */
+    /** Clears the effect and returns false if its resource is missing. */
     bool SkillEffectOverWriteParam(const std::string& tag, const std::string& className, BDisplayObject* parent);
     void Release() override;
 

@@ -12,8 +12,8 @@ using Spot = SkillClip::Spot;
 using Motion = SkillClip::Motion;
 using Mirror = SkillClip::Mirror;
 
-constexpr double travelledWay = 0.9; // of that from the caster to the target
-constexpr double travelTime = 0.4; // of the effect's length
+constexpr double travelledWay = 0.9; // as a share of the distance from caster to target
+constexpr double travelTime = 0.4; // as a share of the effect's length
 
 double getDistanceCoord(const Coord& a, const Coord& b)
 {
@@ -23,7 +23,7 @@ double getDistanceCoord(const Coord& a, const Coord& b)
 
 Coord divided(const Coord& point, double by) { return { point.x / by, point.y / by, point.z / by }; }
 
-/** Of those that are there; none when nobody is. */
+/** The mean centre of the roles that still exist; empty if none does. */
 std::optional<Coord> meanCentre(const std::vector<AimedRole>& roles)
 {
     Coord sum;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A role as an effect knows it. Once it is cleared it stays gone, even when its object returns as another fighter. */
+/** A reference to a role. It becomes false when the role is cleared, and stays false if the pool reuses the object. */
 class AimedRole {
 public:
     AimedRole() = default;
@@ -13,7 +13,7 @@ public:
 
     explicit operator bool() const { return found && found.object->thisPointer() && found->getLife() == life; }
 
-    // Without the role, both are the origin.
+    // Both return the origin if the role is gone.
     Coord position() const { return *this ? found.object->getCoord() : Coord(); }
     Coord centre() const { return *this ? found->getBodyRectCentralCoord() : Coord(); }
     bool facesLeft() const { return *this && found->getAngleDirect() > 90 && found->getAngleDirect() < 270; }
@@ -23,27 +23,27 @@ private:
     int life = 0;
 };
 
-/** Who and what one playing of an effect is about. */
+/** The caster, targets and other inputs of one playing of an effect. */
 struct SkillCast {
     AimedRole caster;
     std::vector<AimedRole> targets;
     Coord keyPoint;
-    double scale = 1; // of the effect, in which its sprites lie
-    int length = 0; // of the effect, in play steps
+    double scale = 1; // the effect's scale, which its sprites inherit
+    int length = 0; // the effect's length in play steps
 };
 
-/** One sprite of a skill's effect. Its clip tells where it stands. */
+/** One sprite of a skill effect, positioned as its clip says. */
 class SkillEffectChild final : public BaseObject {
 public:
-    /** The clip and the cast must last until the release. A single sprite has no target. */
+    /** `clip` and `cast` must stay alive until `Release`. `target` is empty for a clip that isn't shown on targets. */
     void SkillEffectChildOverWriteParam(const std::string& tag, BaseObject& effect, const SkillClip& clip,
         const SkillCast& cast, const AimedRole& target, bool isFormerMirrored);
     void Release() override;
 
     bool isMirrored() const { return mirrored; }
-    /** The name of the picture for this index of the frame lists; empty for none. */
+    /** The name of the picture at this index of the clip's frames; empty past their end. */
     const std::string& frameName(int index) const;
-    /** Goes with its roles, if it is one that does, after so many play steps. */
+    /** Updates the position of a sprite whose clip has a motion. `steps` is the number of play steps so far. */
     void follow(int steps);
 
 private:

@@ -21,7 +21,7 @@ constexpr auto normal = SkillEffect::SKILL_EFFECT_TYPE_NORMAL;
 constexpr SkillEffectRow::Timing early { 0.7, 1.2 }, usual { 0.75, 1.1 }, late { 0.85, 1.1 };
 constexpr int atStart = SkillSound::atStart;
 
-/** A clip while it is written down: each method gives it with one thing changed. */
+/** A builder for clips: each method returns a copy with one property changed. */
 struct Draft : SkillClip {
     Draft tagged(const char* text) const { return with(&Draft::suffix, text); }
     Draft madeFor(Copies whom) const { return with(&Draft::copies, whom); }
@@ -44,7 +44,7 @@ struct Draft : SkillClip {
     }
 };
 
-// The shapes. The anchor is the pixel of the pictures that stands on the clip's place.
+// The basic kinds of clips. The anchor is the pixel of the pictures that is drawn at the clip's spot.
 
 Draft atKeyPoint(const char* suffix, const FrameList& frames, double scale, Point anchor)
 {
@@ -252,7 +252,7 @@ Rows towardEachTarget()
     };
 }
 
-/** The beams of 15 and 28 run one step late, so their first picture stands once more. */
+/** The beams of 15 and 28 start one step late, so their first picture is repeated. */
 Rows towardTheKeyPoint()
 {
     return {

@@ -10,34 +10,34 @@ namespace game {
 
 /** One animation of a skill's effect: what it shows, how many sprites show it, and where these stand. */
 struct SkillClip {
-    /** A place in the world. That of a role which isn't there is the origin. */
+    /** A position in the world. That of a missing role is the origin. */
     enum class Spot { caster, casterCentre, target, targetCentre, keyPoint, meanTargetCentre, lastTargetCentre };
     enum class Copies { one, oneIfCasterFound, eachTarget, eachTargetFound, eachTargetButCaster };
     enum class Motion {
-        none, // placed at the start
-        withTarget, // placed in every frame in which the target is there
-        withBoth, // the same, but the caster must be there too
-        toTarget, // needs both, and goes most of the way from the caster to its place
+        none, // positioned once, at the start
+        withTarget, // positioned in every frame while the target exists
+        withBoth, // the same, but the caster must exist too
+        toTarget, // needs both; travels most of the way from the caster to its spot
     };
-    /** When the sprite is mirrored. The start decides it. */
+    /** When the sprite is mirrored. This is decided once, at the start. */
     enum class Mirror {
         never,
         casterFacesLeft,
-        keyPointNotRight, // of the caster
+        keyPointNotRight, // the key point is not to the right of the caster
         keyPointNotRightOfFoundCaster,
         targetNotRight,
-        targetLeft, // as the sprite before it when one of the two roles is missing
+        targetLeft, // copies the previous sprite if caster or target is missing
     };
     /** The picture's x axis points to a spot. */
     struct Aim {
         Spot to;
         double reach = 0; // pixels from the anchor to the tip, which is stretched to the spot; 0: never stretched
-        bool thickens = false; // the stretch counts across the beam too
+        bool thickens = false; // also stretches the beam's thickness
         bool startsUnscaled = false;
     };
 
-    std::string suffix; // follows the effect's tag; the target's index follows it for sprites on targets
-    FrameList frames; // nothing shows after its end
+    std::string suffix; // appended to the effect's tag, followed by the target's index for sprites on targets
+    FrameList frames; // nothing is shown past their end
     double scale = 1;
     Coord anchor;
     Copies copies = Copies::one;
@@ -51,35 +51,35 @@ struct SkillClip {
     bool isOnTargets() const { return copies != Copies::one && copies != Copies::oneIfCasterFound; }
 };
 
-/** Steps are counted as the indexes of the frame lists are. */
+/** A sound of an effect. Its steps are indexes into the frame lists. */
 struct SkillSound {
     static constexpr int atStart = -1;
     static constexpr int fadeSteps = 5;
 
     const char* name;
     int step = atStart;
-    std::optional<int> stop = {}; // an effect has at most one sound that it stops
-    bool fades = false; // to silence on the step that stops it
+    std::optional<int> stop = {}; // the step that stops it; at most one sound of an effect has one
+    bool fades = false; // fades out over the `fadeSteps` before `stop`
 };
 
-/** One effect of the library. */
+/** The definition of one skill effect. */
 struct SkillEffectRow {
-    /** As shares of the length. */
+    /** Fractions of the effect's length. */
     struct Timing {
         double point; // when the targets are hit
         double end;
     };
     struct Oddities {
-        int length = 0; // where it is not that of the longest frame list
+        int length = 0; // 0: the length of the longest frame list
         int firstFrame = 0;
         const char* blendMode = "";
-        bool storesKeyCoord = false; // a missing one is written into the starter's record
+        bool storesKeyCoord = false; // a missing "keyCoord" is written back into the caller's parameter
     };
 
     int number;
     const char* type;
     Timing timing;
-    std::vector<SkillClip> clips; // single ones first
+    std::vector<SkillClip> clips; // those that aren't shown on targets come first
     std::vector<SkillSound> sounds = {};
     Oddities odd = {};
 

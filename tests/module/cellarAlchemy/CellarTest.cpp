@@ -31,7 +31,7 @@ protected:
         finger.tap({ x, 90.0 + 60 * row });
         app.step(1000);
     }
-    /** Confirms the box that holds this text. */
+    /** Confirms the box that contains this text. */
     bool agreesTo(const std::string& question) { return eyes.see(question) && eyes.tap("确定", 1); }
     int onServer(const std::string& path) { return sandbox.get(Sandbox::player, path).toInt(); }
     /** The cities of the requests to build and to make since the last call. */
@@ -164,7 +164,7 @@ TEST_F(CellarWalk, upgradesAFurnaceAndHastensIt)
     ASSERT_TRUE(agreesTo("朱砂3个（现有60个）"));
     ASSERT_TRUE(eyes.waitFor("生产中", 5));
     tapRow(0, action);
-    ASSERT_TRUE(agreesTo("花费10元宝")); // the blessing is the cellars'
+    ASSERT_TRUE(agreesTo("花费10元宝")); // the blessing only applies to cellars
     ASSERT_TRUE(eyes.waitFor("得到聚气丹", 3));
     EXPECT_EQ(propsHeld(202), 1);
     EXPECT_NE(ProductionTexts(0).finishQuestion(5000).find("免费"), std::string::npos);
@@ -189,7 +189,7 @@ TEST_F(CellarWalk, singleOrdersComeFirstAndARefusalEndsTheQueue)
     enter();
     const auto proxy = Model::getInstance().retrieveProxy<ProxyCellarAlchemy>("cellarAlchemyCellarAlchemyProxyName");
     citiesAsked();
-    sandbox.answer(BusinessType::cellarMake, 500); // the first is lost, and the rest goes on
+    sandbox.answer(BusinessType::cellarMake, 500); // the first request fails, and the rest continue
     for (const auto* city : { "0", "3", "4" })
         proxy->produce(0, city, { .product = "prop110", .isBatch = true });
     proxy->upgrade(0, "5");

@@ -172,7 +172,7 @@ protected:
         return comes([&] { return eyes.see(text); });
     }
 
-    /** Lord 1127, of the player's guild, comes to the chat server. */
+    /** Lord 1127, of the player's guild, connects to the chat server. */
     void otherEnters()
     {
         const auto settings = Http::getInstance().send({ .url = sandbox.address() + "chat.xml" });
@@ -378,7 +378,7 @@ TEST_F(ChatWalk, goesOnAfterALostConnection)
     ASSERT_TRUE(comes(isConnected));
     EXPECT_EQ(nextFrame().payload, login.payload);
 
-    tapNamed("send"); // the text has stayed, and doesn't count as said
+    tapNamed("send"); // the text is still in the field, and doesn't count as sent
     auto frame = nextFrame();
     while (frame.code == Stream::PACKAGECODE_SETVIPS)
         frame = nextFrame();

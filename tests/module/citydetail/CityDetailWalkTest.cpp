@@ -56,7 +56,7 @@ protected:
         app.step(700);
         return place.has_value();
     }
-    /** Gives the key of the general in the list's first row, who is picked. */
+    /** Picks the general in the list's first row, and returns that general's key. */
     std::string pickFirst()
     {
         if (!isShown(ModuleName::genList))
@@ -68,7 +68,7 @@ protected:
             tap("确定");
         return key;
     }
-    /** What was sent in the requests of a type since the last look at any. */
+    /** The parameters of the requests of a type since the last call, for any type. */
     std::vector<std::string> sent(int type)
     {
         std::vector<std::string> infos;

@@ -131,7 +131,7 @@ TEST_F(PrizeWalk, drawsOnceAndNineTimes)
     eyes.save("lottery");
     const auto drawButton = eyes.find("抽一次").value();
     finger.tap(drawButton);
-    finger.tap(drawButton); // while the first is paid
+    finger.tap(drawButton); // while the first draw is being paid
     app.step(1000);
     EXPECT_TRUE(eyes.tap("返回")); // nothing reacts during the spin
     ASSERT_TRUE(eyes.waitFor("恭喜主公抽得"));

@@ -27,7 +27,7 @@ protected:
         finger.tap(eyes.findNamed(name).value());
         app.step(500);
     }
-    /** Gives the general such figures that his fights are short, and their end is certain. */
+    /** Sets the general's attributes so that fights are short and their outcome is certain. */
     void settleStrength(const std::string& key, int figure)
     {
         sandbox.change(lord,
@@ -71,7 +71,7 @@ TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
 {
     settleStrength("g588", 9000);
     tapCity("city7");
-    ASSERT_TRUE(eyes.tap("攻打", 2)); // the only neighbour is the departure
+    ASSERT_TRUE(eyes.tap("攻打", 2)); // the only neighbouring city is chosen as the start
     app.step(1000);
     sendTheFirstGeneral();
     ASSERT_TRUE(fightsToTheEnd("fight-duel"));
@@ -346,7 +346,7 @@ TEST_F(FightWalk, keepsTheCardsWhenTheDrawTakesTooLong)
 
 class VisitWalk : public FightWalk {
 protected:
-    /** From the list of the enemies into the world of the first. */
+    /** Opens the list of enemies and visits the first one's world. */
     void visit()
     {
         sandbox.set(lord, std::string("5.enemy.u") + host, record({ { "addTime", "2015-03-01 00:00:00" } }));

@@ -49,7 +49,7 @@ protected:
         return testing::AssertionSuccess();
     }
 
-    /** Taps the cells that show of the bag until one is described as this prop. */
+    /** Taps the bag's visible cells until the description names this prop. */
     bool choose(const std::string& name)
     {
         for (int cell = 0; cell < 12 && !eyes.see(name); ++cell)
@@ -129,7 +129,7 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
 
 TEST_F(GenDetailWalk, comesFromTheListAndGoesToTheShop)
 {
-    sandbox.set(Sandbox::player, "2.gens.g1.urplus", 0); // else a tap on his row spends them
+    sandbox.set(Sandbox::player, "2.gens.g1.urplus", 0); // otherwise a tap on the row spends the free points
     enter();
     switchGenDisplay::getInstance().clearStyle();
     switchGenDisplay::getInstance().getItem().switch_showTheseGens = list({ "g1" });
@@ -253,7 +253,7 @@ TEST_F(GenDetailWalk, caresForTheGeneralHimself)
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_TRUE(eyes.see("<b>虎"));
 
-    // A second question replaces the first, whose yes must do nothing.
+    // A second question replaces the first, whose confirmation must then do nothing.
     ASSERT_TRUE(taps({ "next", "Ckmb_hsf" }));
     Notice::getInstance().SetNotice(ModuleName::genDetails, "comandgendetails",
         record({ { "start", 1 }, { "type", "removeAmule" }, { "gid", "g1049" }, { "info", "再问一次" } }));
@@ -317,7 +317,7 @@ TEST_F(GenDetailWalk, showsOthersWithoutControls)
     ASSERT_TRUE(taps({ "技能" }));
     EXPECT_FALSE(eyes.findNamed("learnSkill"));
 
-    // The first lord's data come when the second is asked for already.
+    // The first lord's data arrives after the second's has been requested.
     const auto patience = std::exchange(app.outside.patience, 0);
     sandbox.hold(0);
     open({ "g1" }, "1102");

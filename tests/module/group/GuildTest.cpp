@@ -74,7 +74,7 @@ TEST_F(GuildWalk, aLeaderRunsHisGuild)
     sandbox.answer(BusinessType::group_setBulletin, record({ { "errorCode", 3 } }));
     ASSERT_TRUE(taps({ "确定" }));
     eyes.save("guild-edit");
-    ASSERT_TRUE(taps({ "确定" })); // the refusal has left the dialog and its text
+    ASSERT_TRUE(taps({ "确定" })); // the dialog and its text are still there after the refusal
     EXPECT_EQ(guild("1_7.bulletin"), "<b>明日攻城");
     EXPECT_FALSE(eyes.see("取消"));
 
@@ -143,7 +143,8 @@ TEST_F(GuildWalk, aMemberCanOnlyUsurpOrLeave)
     tapAt({ 450, 180 });
     ASSERT_TRUE(taps({ "篡位", "确定" }));
     EXPECT_TRUE(eyes.see("不能篡位"));
-    sandbox.answer(BusinessType::group_quit, record({ { "update", list() } })); // the list follows whatever it brings
+    // The list must update even without updates in the reply.
+    sandbox.answer(BusinessType::group_quit, record({ { "update", list() } }));
     ASSERT_TRUE(taps({ "确定", "退出帮派", "确定" }));
     EXPECT_TRUE(eyes.see("国力") && !eyes.see("退出帮派"));
 }
@@ -153,7 +154,7 @@ TEST_F(GuildWalk, anEventGivesItsRewardOrLeadsToTheChallenges)
     enter(Sandbox::player);
     const auto fought = record({ { "lastS", serverMilliseconds() / 1000 }, { "cycleNum", 1 }, { "isGetGift", 0 } });
     sandbox.set(Sandbox::player, "8.actWarRecord.s86400125", fought);
-    ASSERT_TRUE(taps({ "其他帮派", "返回" })); // any reply brings the record
+    ASSERT_TRUE(taps({ "其他帮派", "返回" })); // any reply brings the guild's record
     const int ingots = own("0.userMoney").toInt();
     ASSERT_TRUE(taps({ "活动", "贡献之战", "领取奖励", "确定" }));
     EXPECT_EQ(own("0.userMoney"), ingots + 10);

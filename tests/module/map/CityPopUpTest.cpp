@@ -264,7 +264,7 @@ TEST(CityPopUpPlace, staysInItsRoomBesideTheTitle)
     const Rectangle room { 135, 95, 690, 400 };
     const Case cases[] {
         { { 300, 150, 120, 36 }, { 420, 150 } },
-        { { 300, 80, 120, 36 }, { 300, 116 } }, // below, at the upper edge
+        { { 300, 80, 120, 36 }, { 300, 116 } }, // below, for a city at the upper edge
         { { 300, 20, 120, 36 }, { 300, 95 } },
         { { 600, 80, 120, 36 }, { 605, 116 } },
         { { 300, 400, 120, 36 }, { 420, 210 } }, // up from the lower edge

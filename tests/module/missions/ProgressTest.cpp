@@ -124,7 +124,7 @@ TEST_F(ProgressWalk, opensAndRaisesASet)
     const int ingots = own("0.userMoney").toInt();
     ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱", "确定" }));
     eyes.save("sets");
-    ASSERT_TRUE(eyes.see("江东二乔(LV1)") && taps({ "升级", "确定" })); // pays as the last time
+    ASSERT_TRUE(eyes.see("江东二乔(LV1)") && taps({ "升级", "确定" })); // uses the same payment as last time
     EXPECT_TRUE(eyes.see("江东二乔(LV2)"));
     EXPECT_EQ(own("0.userMoney").toInt(), ingots - 10);
 }
@@ -142,7 +142,7 @@ TEST_F(ProgressWalk, collectsGenerals)
     ASSERT_TRUE(taps({ "无双" }));
     tapAt({ 680, 150 });
     EXPECT_TRUE(eyes.see("??, 字??, ") && eyes.see("未收集"));
-    EXPECT_FALSE(eyes.see("，字")); // the introduction gives no name away
+    EXPECT_FALSE(eyes.see("，字")); // the introduction doesn't reveal the name
     tapAt({ 370, 150 });
     ASSERT_TRUE(taps({ "收集" }));
     eyes.save("codex-group");
@@ -171,7 +171,7 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
     sandbox.answer(188, record({ { "update", list({ "0|saoDangTimes|77" }) } }));
     ASSERT_TRUE(taps({ "开始考核" }));
     EXPECT_FALSE(eyes.see("渐成气候"));
-    EXPECT_EQ(own("0.saoDangTimes"), 77); // the data don't wait
+    EXPECT_EQ(own("0.saoDangTimes"), 77); // the data is updated at once
     ASSERT_TRUE(eyes.waitFor("主公现有城池7座", 4));
     eyes.save("assess-verdict");
     ASSERT_TRUE(taps({ "确定" }));
@@ -194,7 +194,7 @@ TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)
 TEST_F(ProgressWalk, aPrayerHalvesTheWaitAtACity)
 {
     for (int god = 0; god < 15; ++god)
-        if (god != 1) // only he can still come
+        if (god != 1) // only this god is left to come
             sandbox.set(Sandbox::player, "0.myGodData.godData.god" + std::to_string(god), "2015-03-06 00:00:00");
     open(ModuleName::askforgod);
     const auto minutesToWait = [] {

@@ -68,7 +68,7 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
         sandbox.set(Sandbox::player, "8.backG." + generalKey(number), nullptr);
     tapInList("g1002");
     ASSERT_TRUE(taps({ "装备", "详情", "下野", "确定", "确定" }));
-    ASSERT_TRUE(taps({ "确定" })); // the list has nobody left
+    ASSERT_TRUE(taps({ "确定" })); // the list is empty now
     open(ModuleName::necromancy);
     eyes.save("market");
     ASSERT_TRUE(taps({ "周仓", "锁定", "锁定7天", "确定", "周仓" }));
@@ -120,7 +120,7 @@ TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
     ASSERT_TRUE(taps({ "随机", "取消", "粉丝" }));
     eyes.save("market-lords");
     sandbox.answer(BusinessType::necromancy_getdata, 500);
-    tapAt({ 90, 160 }); // his generals don't come, so the lords stay and can be turned
+    tapAt({ 90, 160 }); // this lord's generals fail to load, so the list of lords stays and can be paged
     finger.press({ 700, 300 });
     finger.move({ 400, 300 });
     finger.release({ 400, 300 });

@@ -19,7 +19,7 @@ namespace game {
 
 using namespace genListEventType;
 
-/** Orders as the list starts them, answered by taps on their boxes. */
+/** Starts orders as the list does, and answers their boxes by taps. */
 class Orders : public WholeGameTest {
 protected:
     void SetUp() override
@@ -44,7 +44,7 @@ protected:
         app.step(600);
     }
 
-    /** A text to tap, or "=" and the id of the general whom the list answers with. */
+    /** Each step is a text to tap, or "=" and the id of the general to pick in the list. */
     void answer(const std::vector<std::string>& steps)
     {
         for (const auto& step : steps) {
@@ -120,7 +120,7 @@ TEST_F(Orders, EachEndsInItsRequest)
         { domestication, "g3013", R"({"lastGenID":"","genCityID":0,"petLevel":35})", { yes, "=109", "40点体力", yes },
             R"(34 {"target":"g3013","gid":"g109","workType":8})" },
         { GenOrder_youhuo, "g3010", "{}", { "美人计(10元宝)", yes }, R"(300 {"gid":"g3010","dotype":3,"money":0})" },
-        { GenOrder_youhuo, "g3011", R"({"sex":1})", { yes, "20元宝", yes }, // the remembered way is not offered
+        { GenOrder_youhuo, "g3011", R"({"sex":1})", { yes, "20元宝", yes }, // the remembered option is not offered
             R"(300 {"gid":"g3011","dotype":1,"money":-20})" },
         { GenOrder_zhemo, "g3010", "{}", { "凌辱", yes }, R"(300 {"gid":"g3010","dotype":4,"money":0})" },
         { GenOrder_amnesty, "g3011", "{}", { yes, "99元宝", yes }, R"(300 {"gid":"g3011","dotype":0,"money":-99})" },
@@ -144,7 +144,7 @@ TEST_F(Orders, EachEndsInItsRequest)
     }
     EXPECT_EQ(GenListCmdFactory::LogicalProcessorsClassTable().size(), 49u);
 
-    // The server has taken them, too.
+    // The server has accepted them too.
     EXPECT_EQ(own("2.gens.g1034.post").toInt(), 15);
     EXPECT_EQ(own("2.gens.g1035.loyalty").toInt(), 35 + 6 + 10);
     EXPECT_EQ(own("2.gens.g3011.unem").toInt(), 0);
@@ -270,7 +270,7 @@ TEST_F(Orders, EveryWorkTakesItsTimeAndChangesTheWorld)
 {
     const struct {
         const char* order;
-        const char* changed; // none for work that may fail
+        const char* changed; // null for work that may fail
     } cases[] {
         { R"("workType":1,"time":99999)", "2.gens.g1034.life" },
         { R"("workType":3,"money":99999,"cityid":"0")", "1.citys.city0.life" },

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-/** From the menu over the list and its bar to the server, and back to what the player sees. */
+/** Orders from the menu through the list and its bar to the server, and back to the screen. */
 class OrdersWalk : public WorldMapTest {
 protected:
     enum Entry { all, working, officers, officials, others }; // of the menu's list
@@ -18,7 +18,7 @@ protected:
     void SetUp() override
     {
         WorldMapTest::SetUp();
-        ASSERT_TRUE(menu.press("genlist")); // only after this hint has the button a list
+        ASSERT_TRUE(menu.press("genlist")); // the button has a list only after this hint
         taps({ "可以分类查看", "确定" }, 1);
         leave();
     }
@@ -27,7 +27,7 @@ protected:
     static bool isShown(const char* module) { return View::getInstance().isShown(module); }
     static int fieldOf(const std::string& key, const char* field) { return generalRecord(key)[field].toInt(); }
 
-    /** The first so many texts are only awaited. */
+    /** Taps the texts in turn. The first `awaited` ones are only waited for. */
     void taps(const std::vector<std::string>& texts, int awaited = 0)
     {
         for (const auto& text : texts) {
@@ -54,7 +54,7 @@ protected:
         app.step(1000);
         ASSERT_FALSE(isShown(ModuleName::genList));
     }
-    /** Brings his row into view, and taps it. */
+    /** Scrolls to the general's row and taps it. */
     void tapGeneral(const std::string& key)
     {
         const auto row = std::ranges::find(screen().rows(), key, [](const auto& one) { return one->key(); });
@@ -66,7 +66,7 @@ protected:
         finger.tap({ 400, grid.bottomOf(slot) - 30.0 });
         app.step(700);
     }
-    /** Lets his work come to its end, for the server and for the game. */
+    /** Advances the time until the general's work is finished, on the server and in the client. */
     void waitForWorkOf(const std::string& key)
     {
         ASSERT_NE(fieldOf(key, "workType"), 0) << key;
@@ -141,7 +141,7 @@ TEST_F(OrdersWalk, aGeneralMovesToTheCityPickedOnTheMap)
 
 TEST_F(OrdersWalk, ranksPostsAndPrisoners)
 {
-    sandbox.set(ownUid(), "2.gens.g1034.urplus", 0); // or the tap would hand out his points
+    sandbox.set(ownUid(), "2.gens.g1034.urplus", 0); // otherwise the tap would open the free points
     heartbeat();
     open(all);
     const int rank = fieldOf("g1034", "post");

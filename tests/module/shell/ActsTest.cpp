@@ -18,7 +18,7 @@ protected:
             Notice::getInstance().AddListener(module, name, handler(order.get(), &Order::hear));
     }
 
-    /** What follows from the acts: notices with what they carry. */
+    /** The notices that the acts post, with their bodies. */
     std::string run(const std::vector<Value>& acts)
     {
         notice(ShellEventType::ActOrder, list(acts));
@@ -54,7 +54,7 @@ TEST_F(Acts, openWhatTheServerWants)
     EXPECT_EQ(run({ "openshop|1|2" }), "shellStartModule:shop ");
     EXPECT_EQ(switchShop::getInstance().propType, 2);
     EXPECT_EQ(run({ R"(runModule|{"moduleName":"nowhere"})" }), "");
-    EXPECT_EQ(run({ "runweb|https://example.test/a" }), // a secure address is one too
+    EXPECT_EQ(run({ "runweb|https://example.test/a" }), // https addresses work too
         R"(runwebRunwebOrder:{"type":"showWeb","url":"https://example.test/a"} )");
     EXPECT_EQ(run({ "runweb|../../secret" }), "");
     EXPECT_EQ(run({ "startWar|12|34||" }), "");

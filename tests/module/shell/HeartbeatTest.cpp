@@ -115,7 +115,7 @@ TEST_F(Heartbeat, countsTheCitiesTimersDown)
     loop()->StartLoop();
     app.step(1100);
     EXPECT_EQ(timers(), "8 9 9 0 ");
-    players()->DeleteData("7", "1.citys"); // as when the server has the cities fetched anew
+    players()->DeleteData("7", "1.citys"); // as when the server orders the cities to be fetched again
     players()->UpData("7", readJson(R"({"city1":{"ctype":0,"timeRe":30}})"), "1.citys");
     app.step(2200);
     EXPECT_EQ(timers(), "28 ");

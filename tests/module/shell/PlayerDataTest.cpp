@@ -37,7 +37,7 @@ TEST_F(PlayerData, takesTheServersUpdates)
              { { "0|foods|800" }, "" }, // the same again
              { { "0|foods|9", "0|foods|9", "0|vipLevel|2" }, "0.foods=9 0.vipLevel=2 " },
              { { R"(2|gens.g31|{"id":4})", "2|gens.g31.id|5" },
-                 R"(2.gens.g31={"id":"5","gid":"31"} 2.gens.g31.id=5 )" }, // merged before anybody hears of it
+                 R"(2.gens.g31={"id":"5","gid":"31"} 2.gens.g31.id=5 )" }, // merged before any listener is called
              { { "0", "0|foods" }, "" },
          }) {
         notice(ShellEventType::UpData, list(updates));

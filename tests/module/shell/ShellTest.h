@@ -12,7 +12,7 @@
 
 namespace game {
 
-/** A player who is logged in at a server, with the shell at work. What the shell tells is written down. */
+/** A player who is logged in at a stub server, with the shell module running. Its data notices are recorded. */
 class ShellTest : public GameTest {
 protected:
     ShellTest()
@@ -33,7 +33,7 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::shell, name, body);
     }
 
-    /** Lets the shell fetch these configuration tables. */
+    /** Makes the shell fetch these configuration tables. */
     void giveTables(const Value& tables)
     {
         const auto versions = list(), data = record({ { "cfgVerArr", versions } });
@@ -49,7 +49,7 @@ protected:
         server.asked();
     }
 
-    /** What was told since the last call: paths with what stands there now. */
+    /** The data changes that were announced since the last call, as "path=value ". */
     std::string told() { return std::exchange(ears->heard, {}); }
 
     struct Ears final : Object {

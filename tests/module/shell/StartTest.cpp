@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/** The order of the steps, while nobody does their work. */
+/** The order of the start-up steps, without anything that executes them. */
 class StartSteps : public ShellTest {
 protected:
     StartSteps()
@@ -19,13 +19,13 @@ protected:
         state->start();
     }
 
-    /** The steps that come within some milliseconds. */
+    /** The steps that are announced within that time. */
     std::string come(double milliseconds = 0)
     {
         app.clock.step(milliseconds);
         return std::exchange(steps->heard, {});
     }
-    /** Does the last step. Gives what follows, and after how many milliseconds; nothing when all is done. */
+    /** Completes the last step. Returns the next one and its delay in milliseconds; empty when all are done. */
     std::string doStep()
     {
         come();
@@ -72,7 +72,7 @@ TEST_F(StartSteps, areDoneOnce)
         state->setStepComplete(step);
         EXPECT_EQ(come(1000), "") << step;
     }
-    state->setStepComplete(ProxyGameState::STEP_NEW_OK); // too early: the open step comes again
+    state->setStepComplete(ProxyGameState::STEP_NEW_OK); // too early: the open step is announced again
     EXPECT_EQ(come(1000), "new ");
     EXPECT_EQ(doStep(), "initmap 100 ");
 }
@@ -85,7 +85,7 @@ TEST_F(StartSteps, ofAFormerStartNeverCome)
     EXPECT_EQ(come(1000), "register ");
 }
 
-/** A start-up that hangs, as no answer comes while only the clock runs. */
+/** A start-up that hangs: no reply arrives, as only the clock is stepped. */
 class StartWatch : public ShellTest {
 protected:
     StartWatch()
@@ -121,7 +121,7 @@ TEST_F(StartWatch, countsStepsWithoutAProxy)
 {
     app.clock.step(90000);
     notice(ShellEventType::Start, ProxyGameState::STEP_FIRST_Heartbeat);
-    tap(); // the text of the step before still stands there
+    tap(); // the previous step's text is still shown
     EXPECT_EQ(shown(), "0_9 and 0_9");
 }
 

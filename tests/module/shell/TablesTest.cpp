@@ -11,7 +11,7 @@ class Tables : public ShellTest {
 protected:
     static Ref<ProxyFixedData> tables() { return proxy<ProxyFixedData>(ShellProxyName::FixedData); }
 
-    /** Loads everything, and gives the tables that the server was asked for. */
+    /** Loads all tables, and returns those that were requested from the server. */
     std::string load(int version)
     {
         const auto text = std::to_string(version);

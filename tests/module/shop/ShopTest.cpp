@@ -23,7 +23,7 @@ TEST_F(Offers, areOpenInTheirWindowsAndStepUpTheirPrices)
         { 0, 0, 0, 3, 0, 2, { 0, 0 } },
         { 0, 0, 0, 4, now, 0, { 0, 0 } },
         { 1, now, 1, 0, 0, 0, { 10, 1 } },
-        { 2, 4 * day + 5 * hour, hour, 0, 0, 0, { 0, 0 } }, // the end is outside
+        { 2, 4 * day + 5 * hour, hour, 0, 0, 0, { 0, 0 } }, // the end of the window is exclusive
         { 2, 4 * day + 6 * hour, hour, 0, 0, 0, { 10, 1 } },
         { 3, 4 * day, day, 0, 0, 0, { 10, 1 } },
         { 4, 63 * day, day, 0, 0, 0, { 10, 1 } },
@@ -145,7 +145,7 @@ TEST_F(ShopWalk, leadsToTheGeneralsAndBackToThem)
     app.step(500);
     ASSERT_TRUE(choose("铁剑") && taps({ "购买", "确定", "确定" }));
     EXPECT_EQ(copper(), 500);
-    finger.tap({ 50, 25 }); // the way back
+    finger.tap({ 50, 25 }); // the back button
     app.step(500);
     EXPECT_TRUE(shows(ModuleName::genDetails) && !shows(ModuleName::shop));
 }

@@ -33,12 +33,12 @@ Ref<Picture> shield(const std::string& letter, std::uint32_t color = 0xB03020)
     return picture;
 }
 
-/** Shows one thing after the other in cells with a name below, over a striped ground. */
+/** Shows objects in captioned cells, over a striped background. */
 class GpuGallery : public GpuTest {
 protected:
     GpuGallery() { app.window = make<Window>("Gallery", columns * cellWidth, 4 * cellHeight, app.stage); }
 
-    /** The middle of the object's own place comes to the middle of the cell. */
+    /** Centres the object in its cell. */
     template <class Object> Ref<Object> show(const std::string& name, const Ref<Object>& object)
     {
         const auto cell = make<gpu::Sprite>();
@@ -74,7 +74,7 @@ protected:
         return show(name, image);
     }
 
-    /** The ground alone keeps its colour from top to bottom. */
+    /** An empty cell has the same colour from top to bottom. */
     static bool showsSomething(const Picture& picture, int cell)
     {
         const int left = cell % columns * cellWidth, top = cell / columns * cellHeight;

@@ -10,18 +10,18 @@
 
 namespace rt {
 
-/** A run with a small window that the GPU draws. */
+/** An `App` with a small window that the GPU draws. */
 class GpuTest : public testing::Test {
 protected:
     GpuTest() { app.window = make<Window>("Test", 40, 30, app.stage); }
 
-    /** The window shows about this colour there. */
+    /** Whether the window's pixel has approximately this colour. */
     testing::AssertionResult shows(int x, int y, std::uint32_t color)
     {
         app.window->draw();
         return isColor(*app.window->picture(), x, y, color);
     }
-    /** Every GPU rounds in its own way. */
+    /** Allows a small difference, as GPUs round differently. */
     static testing::AssertionResult isColor(const Picture& picture, int x, int y, std::uint32_t color)
     {
         const auto found = picture.pixel(x, y);

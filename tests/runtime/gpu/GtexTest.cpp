@@ -44,7 +44,7 @@ TEST(Gtex, damagedFilesGiveNothing)
     for (std::size_t size = 0; size < whole.size(); ++size)
         EXPECT_TRUE(gpu::readGtex(std::string_view(whole).substr(0, size)).empty()) << size;
     auto huge = whole;
-    huge[8] = huge[10] = 0x3F; // 16 thousand pixels each way out of a few bytes
+    huge[8] = huge[10] = 0x3F; // a few bytes that claim 16 thousand pixels each way
     EXPECT_TRUE(gpu::readGtex(huge).empty());
 
     Random random(5);

@@ -11,7 +11,7 @@ using namespace rt;
 
 namespace {
 
-/** Writes down what it hears of touches: phase, place, and way since the last time. */
+/** Records touches: phase, position, and movement since the last one. */
 class Listener : public gpu::Sprite {
 public:
     Listener() { onTouch.add(handler(this, &Listener::hear)); }
@@ -101,7 +101,7 @@ TEST_F(GpuTouch, movesAreToldOnceAFrameForAllFingers)
     EXPECT_EQ(map->takeHeard(), "e17+0 | ");
 }
 
-/** Lies in the display tree and may keep touches for itself. */
+/** Is in the display tree, and can stop touches. */
 class Panel : public Sprite {
 public:
     Panel()
@@ -140,7 +140,7 @@ TEST_F(GpuTouch, comesFromAboveUnlessItIsStoppedThere)
     EXPECT_EQ(map->takeHeard(), "b50+0 | m20+-30 | e20+0 | ") << "it began here";
 }
 
-/** Takes touches by a rule of its own. */
+/** Has its own hit test. */
 class Circle final : public Listener {
 public:
     Node* touched(Point) override

@@ -23,7 +23,7 @@ TEST_F(NodeDisplay, aGroupMovesItsPartsWhichKeepTheirOwnWeights)
 
     shadow->setWeightiness(13000);
     role->setAlpha(0.5);
-    body->setAlpha(2); // is no more than opaque
+    body->setAlpha(2); // clamped to opaque
     passFrame();
     EXPECT_TRUE(shows(3, 5, 0xFF007F80));
     EXPECT_TRUE(shows(15, 5, 0xFF807F00));

@@ -9,7 +9,7 @@ using namespace game;
 
 namespace {
 
-/** Writes down what it hears: the event, the node that it came to, and the place there. */
+/** Records each event with the node that got it and the local position. */
 class Ear final : public Object {
 public:
     void listen(BDisplayObject& node)

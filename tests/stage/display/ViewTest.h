@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** A run in which the root view draws on a small window. */
+/** The engine's root view, drawing on a small window. */
 class ViewTest : public GpuTest {
 protected:
     ViewTest()
@@ -18,14 +18,14 @@ protected:
     }
     ~ViewTest() override { view->Release(); }
 
-    /** The view takes its step in every frame, as the engine lets it do. */
+    /** Runs one frame, including the view's step that the engine would call. */
     void passFrame()
     {
         view->FrameFun();
         app.step(1000. / app.frameRate());
     }
 
-    /** A node that only holds others. */
+    /** A group node without a picture. */
     template <class Class = BDisplayObjectContainer>
     Ref<Class> addGroup(const std::string& name, const Ref<BDisplayObject>& parent = {})
     {

@@ -14,7 +14,7 @@ using namespace game;
 
 namespace {
 
-/** Notes what it hears, each under the name that the load was given. */
+/** Records the callbacks, each under the name that its load was given. */
 class Listener final : public Object {
 public:
     LoadHandlers named(const std::string& name)
@@ -46,7 +46,7 @@ public:
 
     std::string heard;
     std::string reason;
-    std::string again; // an address to ask for after a failure
+    std::string again; // an address to load after a failure
     std::vector<Value> results;
     std::vector<double> rates;
     LoadEntries loaded;
@@ -89,7 +89,7 @@ TEST_F(LoadClassTest, answersEqualLoadsTogether)
     LoadClass::LoadResourceList({ LoadClass::createUrlLoader(url, "x") }, {});
     LoadClass::LoadResourceList({ LoadClass::createUrlLoader(url, "y") }, {});
     hear();
-    EXPECT_EQ(server.asked().size(), 3); // other names, other loads
+    EXPECT_EQ(server.asked().size(), 3); // loads with different names aren't merged
 }
 
 TEST_F(LoadClassTest, keepsBytesForLaterLoads)
@@ -102,7 +102,7 @@ TEST_F(LoadClassTest, keepsBytesForLaterLoads)
     for (const auto* name : { "first", "second" }) {
         LoadClass::LoadText(url, listener->named(name));
         EXPECT_EQ(std::exchange(listener->heard, ""), std::string(name) + ":1 "); // within the call
-        listener->results.back().as<ByteArray>()->clear(); // which is nobody else's
+        listener->results.back().as<ByteArray>()->clear(); // the result isn't shared with the cache
     }
     EXPECT_EQ(server.asked().size(), 1);
     LoadClass::clearBuffer(LoadClass::LOAD_TYPE_URLLOADER, url);

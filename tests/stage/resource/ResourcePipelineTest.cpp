@@ -36,7 +36,7 @@ std::string makeFile(int value = 7)
     return file.bytes();
 }
 
-/** Notes the answers: the objects' names, with "!" behind those that failed. */
+/** Records the answers: the objects' names, with "!" after those that failed. */
 class Caller final : public Object {
 public:
     ResourcePipeline::Answer named(const std::string& name) { return handler(this, &Caller::onAnswer, name); }
@@ -167,10 +167,10 @@ TEST_F(ResourcePipelineTest, endsTheWaitForDamagedFiles)
         object(record({ { "fNameList", list({ "a" }) }, { "a", entry } })),
         with("another type", "1"),
         with(UnPackTool::ByteArray_Object_readObject,
-            object(std::string(9 << 20, 'x'))), // small only while it is packed
+            object(std::string(9 << 20, 'x'))), // small only while it is compressed
         with(UnPackTool::ByteArray_XML_conversion, "<a>"),
         with(UnPackTool::ByteArray_Object_readObject, ""),
-        with(UnPackTool::ByteArray_Object_readObject, "\x02"), // false is no content
+        with(UnPackTool::ByteArray_Object_readObject, "\x02"), // false is not valid content
         with(UnPackTool::ByteArray_Texture_fromCompressedData, "gtex"),
         with(UnPackTool::ByteArray_Texture_fromBitmapData, "no picture"),
         with(UnPackTool::ByteArray_BitmapData_loadBytes, ""),
@@ -220,7 +220,7 @@ TEST_F(ResourcePipelineTest, forgetsWhatIsOnItsWayWhenItEnds)
     EXPECT_EQ(hear(), "");
     EXPECT_FALSE(pipeline->getObjectResData("scene1001"));
 
-    pipeline->prepareResourceList({ "scene1001" }, caller->named("c")); // begins anew
+    pipeline->prepareResourceList({ "scene1001" }, caller->named("c")); // starts a new load
     EXPECT_EQ(hear(), "c scene1001\n");
 }
 
@@ -248,7 +248,7 @@ TEST_F(ResourcePipelineTest, freesAResourceWithItsLastUse)
     pipeline->releaseResourceList({ "scene1001" });
     EXPECT_FALSE(pipeline->getObjectResData("scene1001"));
 
-    pipeline->prepareResourceList({ "fightEffect1" }); // without a use
+    pipeline->prepareResourceList({ "fightEffect1" }); // with a use count of zero
     hear();
     pipeline->releaseResourceList({ "fightEffect1" });
     EXPECT_FALSE(pipeline->getObjectResData("fightEffect1"));
@@ -274,7 +274,7 @@ TEST_F(ResourcePipelineTest, keepsWhatSomebodyStillWaitsFor)
     EXPECT_EQ(hear(), "a fightEffect0 scene1001\n");
 }
 
-/** Makes its resource ready in steps, as that of the fighters does. */
+/** Prepares its resource in several steps, as the fighters' class does. */
 class FighterHolder final : public BaseResClass {
 public:
     void overWriteParam(const std::string& name, const Value& data, const Ready& ready) override
@@ -284,7 +284,7 @@ public:
             throw Error("not the data of a fighter");
         data.set("isReady", true);
         CallBackFun();
-        CallBackFun(); // tells nobody
+        CallBackFun(); // a second call does nothing
     }
 };
 
@@ -293,7 +293,7 @@ TEST_F(ResourcePipelineTest, leavesFightersToTheirOwnClass)
     for (const int value : { 0, 1, 2 })
         application.write(path("fighter" + std::to_string(value)), makeFile(value));
     pipeline->prepareResourceList({ "fighter1" }, caller->named("a"));
-    EXPECT_EQ(hear(), "a fighter1!\n"); // nobody can read it
+    EXPECT_EQ(hear(), "a fighter1!\n"); // no class is registered to read it
     app.classes.add<FighterHolder>("player.res.RoleResClass");
     pipeline->prepareResourceList({ "fighter0", "fighter2" }, caller->named("b"));
     EXPECT_EQ(hear(), "b fighter0! fighter2\n");
@@ -301,7 +301,7 @@ TEST_F(ResourcePipelineTest, leavesFightersToTheirOwnClass)
     EXPECT_FALSE(pipeline->getObjectResData("fighter0"));
 }
 
-/** Gets files from unpackers. */
+/** Receives the results of unpackers. */
 class Unpacking final : public Object {
 public:
     void onDone(const std::string& name, const Value& data)
@@ -330,7 +330,7 @@ TEST_F(ResourcePipelineTest, keepsLatePicturesAwayFromTheNextFile)
     EXPECT_EQ(unpacking->heard, "b:2 ");
     EXPECT_EQ(unpacking->data["icon"]["data"].as<Picture>()->width, 5);
     unpacker->Release();
-    EXPECT_EQ(unpacking->data["icon"]["data"].as<Picture>()->width, 5); // it belongs to whoever got it
+    EXPECT_EQ(unpacking->data["icon"]["data"].as<Picture>()->width, 5); // the receiver owns the data now
     EXPECT_FALSE(unpacking->data["icon"]["data"].as<Picture>()->isFree());
 }
 

@@ -36,7 +36,7 @@ Value at(Value data, const std::string& path)
     return data;
 }
 
-/** Each path with its JSON; nothing for a value that must be absent. */
+/** Each path with its JSON; empty for a value that must be absent. */
 void expectFields(const Value& data, const std::vector<std::pair<std::string, std::string>>& fields)
 {
     for (const auto& [path, json] : fields)
@@ -122,7 +122,7 @@ TEST(FighterData, nameTheSoundOfADodgeAfterWhatIsThere)
 
 class FighterFiles : public EngineTest {
 protected:
-    /** Whether a role comes of it. Either way, whoever waits for the file gets an answer. */
+    /** Whether a role can be created from the data. Either way, the waiting callback must be called. */
     bool plays(const Value& data)
     {
         struct Waiter final : Object {

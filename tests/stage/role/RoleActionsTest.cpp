@@ -248,7 +248,7 @@ TEST_F(RoleNamedValues, followFromTheStateOfTheAction)
         { "node", "none", list() },
         { "sound", "none", "" },
         { "grain", "none", "" },
-        // Those that need themselves take the default for that.
+        // A circular reference resolves to the default.
         { "time", "loop", 3 },
         { "coord", "ring", Coord(200, 0, 50) },
         { "angle", "ring", 30 },

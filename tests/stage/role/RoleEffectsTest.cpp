@@ -21,7 +21,7 @@ protected:
         return engine.getFightEffect(tag);
     }
 
-    /** The numbers of the pictures in so many steps; "x" when the object is gone. */
+    /** The picture numbers shown in the next `steps` steps; "x" when the object is gone. */
     std::string pictures(const BDisplayObject& node, const std::string& resource, int steps)
     {
         return watch(steps, [&] {

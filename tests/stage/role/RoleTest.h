@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Roles of the sample fighter, whose prepared data a test may add to. */
+/** Roles of the sample fighter. A test may add to its prepared data. */
 class RoleTest : public PlayTest {
 protected:
     class Listener final : public Object {
@@ -21,7 +21,7 @@ protected:
 
     RoleTest() { prepare("fighter1"); }
 
-    /** Counts for the roles that are made afterwards. Records are merged, all else is replaced. */
+    /** Applies to roles that are created afterwards. Records are merged; everything else is replaced. */
     void addData(std::string_view json)
     {
         const auto added = readJson(json);
@@ -38,7 +38,7 @@ protected:
         return role;
     }
 
-    /** The course, like "start 0, hit 7, end 14". */
+    /** Starts the action and returns its timeline, like "start 0, hit 7, end 14". */
     std::string act(Role& role, const std::string& action, std::string_view targets = "[]", double angle = 0)
     {
         role.doAction(action, angle, 0, readJson(targets), onCourse);
@@ -52,7 +52,7 @@ protected:
         return told;
     }
 
-    /** The node of that name, at any depth; none when there is none. */
+    /** The descendant of that name, or null. */
     static BDisplayObjectContainer* find(BDisplayObjectContainer& node, const std::string& name)
     {
         struct Inside : BDisplayObjectContainer {
@@ -63,13 +63,13 @@ protected:
                 return found;
         return nullptr;
     }
-    /** The one whose name is the object's and the suffix. */
+    /** The descendant that is named like the object plus the suffix. */
     static BDisplayObjectContainer& child(BDisplayObjectContainer& object, const std::string& suffix)
     {
         return *Ref(find(object, object.name + suffix));
     }
 
-    /** The name of the picture that the node shows of that resource, or "-". */
+    /** The name of the resource's picture that the node shows, or "-". */
     std::string shown(const BDisplayObject& node, const std::string& resource = "fighter1")
     {
         for (const auto& [name, texture] : engine.getObjectResData(resource)->getTextureList().fields())
@@ -78,7 +78,7 @@ protected:
         return "-";
     }
 
-    /** What there is to see after each of so many steps, with spaces between. */
+    /** The results of `look` after each step, separated by spaces. */
     std::string watch(int steps, const std::function<Value()>& look)
     {
         std::string seen;
