@@ -1,6 +1,6 @@
-# Replaces a list of sources by units that include them, as most of a compiler's time goes into the headers that all files
-# share. A unit is a folder; the small folders of a module make one together. So names in unnamed namespaces must differ
-# within a unit. CMake's own UNITY_GROUP would write whole paths, and copies of the project could not share their cache.
+# Replaces a list of sources by unity files that include them, as most compile time goes into the shared headers.
+# A unit is one folder, or all the small folders of a module. So names in unnamed namespaces must differ within a unit.
+# CMake's own UNITY_GROUP would write absolute paths, and copies of the project could then not share a compiler cache.
 function(joinIntoUnits list root)
   foreach(source ${${list}})
     get_filename_component(folder ${source} DIRECTORY)

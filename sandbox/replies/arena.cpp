@@ -112,7 +112,7 @@ void setArenaTeam(Call& call)
         const auto named = call.info["gens"][slot];
         if (named) {
             const auto general = call.lord.ownGeneral(named);
-            require(call.world.general(general["id"])["styleRes"] != -1, nameOf(call.world, general) + "不能上阵");
+            require(canFight(call.world, general), nameOf(call.world, general) + "不能上阵");
             require(!holds(team, keyOf("g", named)), "一名武将只能上阵一次");
         }
         team.push(named ? keyOf("g", named) : "");
@@ -191,8 +191,7 @@ void despise(Call& call)
     const Ladder ladder(call);
     auto& target = call.world.knownLord(call.info["uid"]);
     require(ladder.rankOf(target) > ladder.rankOf(call.lord), "只能鄙视排名更低的主公");
-    const auto price = call.world.pubinfo()["arenaDespiseCost"];
-    call.lord.pay({ .copper = price[0].toInt(), .ingots = price[2].toInt(), .food = price[1].toInt() });
+    call.lord.pay(Goods::ofAmounts(call.world.pubinfo()["arenaDespiseCost"]));
     target.set("server.despisedUntil", now() + day);
     target.receive({ "遭到鄙视", call.lord.name() + "在竞技场鄙视了主公" });
     call.answer(record({ { "refresh", 1 } }));

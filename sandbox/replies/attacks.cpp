@@ -5,6 +5,7 @@
 #include "server/War.h"
 
 #include "app/BusinessType.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -12,7 +13,10 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
-constexpr int computersCity = 1, banditsCity = 2; // `ctype`
+using game::CityKind;
+
+constexpr int plundersPerDayPrivilege = 24, shorterRaidWaitPrivilege = 29;
+constexpr int godOfBanditRaids = 1, godOfOtherRaids = 2; // their blessings halve the wait
 constexpr auto conquestWar = "conquest", raidWar = "raid", plunderWar = "plunder";
 constexpr auto plunderCount = "0.attackOtherPlayerTimes", plunderDate = "0.attackOtherPlayerTime";
 
@@ -37,8 +41,8 @@ bool isScripted(const Call& call, const Value& city)
 void checkRaidInterval(const Lord& lord, const Value& city)
 {
     const auto pubinfo = lord.world.pubinfo();
-    auto wait = pubinfo["beAttackedInterval"].toInt() - static_cast<int>(lord.privilege(29));
-    if (lord.isBlessedBy(city["ctype"] == banditsCity ? 1 : 2))
+    auto wait = pubinfo["beAttackedInterval"].toInt() - static_cast<int>(lord.privilege(shorterRaidWaitPrivilege));
+    if (lord.isBlessedBy(game::kindOf(city) == CityKind::bandits ? godOfBanditRaids : godOfOtherRaids))
         wait /= 2;
     require(lord["0.analytics.userAttTotalTimes"].toInt() <= pubinfo["userAttLimitTimes"].toInt()
             || secondsOf(city["fieldWarTime"]) + wait <= now(),
@@ -56,8 +60,9 @@ void checkDayLimit(const Lord& lord, const Attack& attack, const Value& key)
     const auto path = generalPath(key);
     const auto tired = nameOf(lord.world, lord[path]) + "今日出战次数已满";
     if (attack.kind == plunderWar)
-        require(lord.privilege(24) < 0
-                || lord.countOfToday(path + ".attotherNew", path + ".attotherNewtime") < lord.privilege(24),
+        require(lord.privilege(plundersPerDayPrivilege) < 0
+                || lord.countOfToday(path + ".attotherNew", path + ".attotherNewtime")
+                    < lord.privilege(plundersPerDayPrivilege),
             tired);
     else if (attack.kind == conquestWar && lord["4.genTotalNum"].toInt() > 10)
         require(lord.countOfToday(path + ".attPcRecentTimes", path + ".attPcRecentTime")
@@ -78,13 +83,11 @@ Attack checkedAttack(const Call& call)
     const bool isAtHome = call.info["waruid"] == "-1" || call.info["waruid"] == call.lord.uid;
     auto& owner = isAtHome ? call.lord : call.world.knownLord(call.info["waruid"]);
     const auto city = owner.city(call.info["warcityid"]);
-    const Attack attack { marchingGenerals(call), owner, city,
-        !isAtHome                            ? plunderWar
-            : city["ctype"] == computersCity ? conquestWar
-                                             : raidWar };
+    const auto* kindAtHome = game::kindOf(city) == CityKind::computers ? conquestWar : raidWar;
+    const Attack attack { marchingGenerals(call), owner, city, isAtHome ? kindAtHome : plunderWar };
     const auto home = call.lord.general(attack.generals.front())["cityID"];
     if (isAtHome) {
-        require(city["ctype"] != 0, "这座城已经是主公的了");
+        require(!game::isLordsCity(city), "这座城已经是主公的了");
         require(isScripted(call, city) || areNeighbours(call.world, home, city["id"]), "两座城之间没有道路");
         checkPrerequisite(call.lord, city);
     } else {
@@ -117,10 +120,11 @@ std::vector<Value> defenceOf(const Attack& attack)
     const auto& world = attack.owner.world;
     std::vector<Value> members;
     if (attack.kind == raidWar)
-        members = strangers(attack.owner, world.sample["outlaws"][attack.city["ctype"] != banditsCity].items(),
-            attack.city["level"].toInt());
+        members
+            = strangers(attack.owner, world.sample["outlaws"][game::kindOf(attack.city) != CityKind::bandits].items(),
+                attack.city["level"].toInt());
     for (const auto& [key, general] : holdersOf(attack.owner, attack.city))
-        if (members.size() < mostDefenders && world.general(general["id"])["styleRes"] != -1)
+        if (members.size() < mostDefenders && canFight(world, general))
             members.push_back(fighterOf(attack.owner, key, general));
     members.push_back(garrisonOf(world, attack.city));
     return members;
@@ -164,7 +168,7 @@ void captureDefenders(Lord& lord, const Value& city)
     for (const auto& [key, general] : holdersOf(lord, city)) {
         const auto cities = lord["1.citys"].fields();
         const auto refuge = std::ranges::find_if(cities, [&, gid = numberOf(key)](const Field& other) {
-            return other.value["ctype"] == computersCity && other.value["masterID"] == gid;
+            return game::kindOf(other.value) == CityKind::computers && other.value["masterID"] == gid;
         });
         if (refuge != cities.end())
             lord.set(generalPath(key) + ".cityID", refuge->value["id"]);
@@ -189,7 +193,7 @@ void takeCity(Call& call, const WarResult& result, const Value& city)
             lord.change(generalPath(key), { { "cityID", city["id"] }, { "isAtt", 0 } });
         }
     lord.recount();
-    lord.tell(Event::cityTaken);
+    lord.notify(Event::cityTaken);
 }
 
 void settleAttack(Call& call, const WarResult& result)

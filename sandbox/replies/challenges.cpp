@@ -129,7 +129,7 @@ void settleChallenge(Call& call, const WarResult& result)
     dealCards(call.lord, foes["cards"], foes["cards"].size());
 }
 
-void tellIfBossLives(Call& call)
+void answerIfBossLives(Call& call)
 {
     call.answer(record({ { "ok", int(!isToday(call.lord[slainPath(activityOf(call.world, call.info["wid"]))])) } }));
 }
@@ -137,7 +137,7 @@ void tellIfBossLives(Call& call)
 /** While a war is running, the usual reply handles the request and resumes that war. */
 bool isChallenge(const Call& call) { return call.info["activetyID"] && !runningWar(call.lord); }
 
-const Replies challenges { { { BusinessType::challenge_worldBoss, &tellIfBossLives } } };
+const Replies challenges { { { BusinessType::challenge_worldBoss, &answerIfBossLives } } };
 const Branch challengeCheck { BusinessType::FightCheckCondition, &isChallenge, &checkChallenge };
 const Branch challengeFight { BusinessType::GoToFight, &isChallenge, &beginChallenge };
 const OnWarEnd challengeEnds { &settleChallenge };

@@ -73,7 +73,7 @@ void endPeriod(Lord& lord, const Value& id)
     if (city["status"].toInt() == 0) {
         lord.give(taxOf(lord, city));
         settleNewcomers(lord, city);
-        return lord.tell(Event::taxCollected);
+        return lord.notify(Event::taxCollected);
     }
     const int level = city["level"].toInt() + 1;
     lord.change(

@@ -103,7 +103,7 @@ void fillPost(Call& call)
         require(general["cityID"] == city["id"], "只能委任本城的武将");
         require(call.world.general(general["id"])["gtype"] == seat, "每个职位先委任武官，再委任文官");
         call.lord.takeOffPosts(key);
-        call.lord.tell(Event::appointed);
+        call.lord.notify(Event::appointed);
     }
     call.lord.set(cityPath(id) + '.' + post.toText(), copyOf(seats));
 }

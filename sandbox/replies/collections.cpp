@@ -32,8 +32,8 @@ void collectGeneral(Call& call)
 bool isFollowedBy(const Value& general, const Value& id)
 {
     for (const auto* kind : { "lieutenant", "piangiang", "wife", "smallwife" })
-        for (int place = 0; place < general[kind]["liNum"].toInt(); ++place)
-            if (general[kind][keyOf("li", place) + "id"] == id)
+        for (int index = 0; index < general[kind]["liNum"].toInt(); ++index)
+            if (general[kind][keyOf("li", index) + "id"] == id)
                 return true;
     return false;
 }
@@ -58,11 +58,11 @@ void raiseSet(Call& call)
     if (call.info["mode"].toInt() == 1)
         lord.pay(Goods::ofCost(set["dbCostArr1"][level].toInt()));
     else
-        for (const auto& place : set["pid"].items())
-            lord.takeProps(table["prop"][place], set["needNum"][std::max(level, 1) - 1].toInt());
+        for (const auto& index : set["pid"].items())
+            lord.takeProps(table["prop"][index], set["needNum"][std::max(level, 1) - 1].toInt());
     if (level == 0)
-        for (const auto& [place, id] : set["award0"].fields())
-            lord.giveProps(id, set["anum0"][place].toInt());
+        for (const auto& [index, id] : set["award0"].fields())
+            lord.giveProps(id, set["anum0"][index].toInt());
     lord.set(path, record({ { "isOpen", 1 }, { "lv", level + 1 } }));
     call.mention(set["name"].toText() + (level ? "升级成功" : "开启成功"));
 }
@@ -72,8 +72,8 @@ void answerHonours(Call& call)
     const auto honours = call.world.sample["honours"];
     if (call.info["usetype"].toInt() == 0) {
         const auto all = record({ { "num", honours.size() } });
-        for (const auto& [place, honour] : honours.fields())
-            all.set(keyOf("h", place), record({ { "name", honour["name"] }, { "detail", honour["detail"] } }));
+        for (const auto& [index, honour] : honours.fields())
+            all.set(keyOf("h", index), record({ { "name", honour["name"] }, { "detail", honour["detail"] } }));
         return call.answer(all);
     }
     if (call.info["usetype"].toInt() == 2) // for the lord's card
@@ -86,7 +86,7 @@ void answerHonours(Call& call)
     earn(call, "4.honors", number, "这项荣誉已经领取");
 }
 
-/** The client ignores this reply's updates, so it gives no reward. */
+/** The monthly assessment: only a text, without a reward. */
 void assessLord(Call& call)
 {
     const int cities = call.lord["4.getCityNum"].toInt();

@@ -3,7 +3,6 @@
 #include "app/BusinessType.h"
 #include "server/Generals.h"
 #include "server/Replies.h"
-#include "services/GeneralStats.h"
 
 namespace sandbox {
 
@@ -68,9 +67,8 @@ void countAllowance(Call& call, const Value& prop, int count)
 /** Raises attributes and life up to the general's limits. Returns false if nothing rose. */
 bool raiseFigures(Call& call, const Value& prop, int count)
 {
-    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
-    const auto most = game::BaseFun::GetLigenData(
-        general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid);
+    const auto most = attributeLimits(call.world, general);
     bool hasRisen = false;
     for (const auto& [figure, added, limit] :
         { std::tuple("attack", "addAttack", most["maxgongjiOri"]), { "defense", "addDefense", most["maxfangyuOri"] },

@@ -38,8 +38,8 @@ void giveCards(Call& call)
         call.lord.pay({ .ingots = pubinfo["buyPropOneMoney"][removal.name].toInt() });
 
     std::vector<Goods::Props> left;
-    for (const auto& [place, card] : cards.fields())
-        if (!holds(struck, place))
+    for (const auto& [index, card] : cards.fields())
+        if (!holds(struck, index))
             left.push_back({ card[0], card[1].toInt() });
     require(!left.empty(), "至少要留下一件战利品");
     if (call.info["sec"] == takesAll)

@@ -12,14 +12,6 @@ constexpr int lowestPostWithFollowers = 10;
 
 Value settingOf(const Call& call, const std::string& name) { return call.world.pubinfo()[name]; }
 
-/** A list of copper, food and ingots. */
-Goods costOfThree(const Value& amounts)
-{
-    return { .copper = std::abs(amounts[0].toInt()),
-        .ingots = std::abs(amounts[2].toInt()),
-        .food = std::abs(amounts[1].toInt()) };
-}
-
 int followersIn(const Call& call, const std::string& group)
 {
     return call.lord.ownGeneral(call.info["gid"])[group]["liNum"].toInt();
@@ -79,7 +71,7 @@ void requireRank(const Call& call)
 void appointLieutenant(Call& call)
 {
     requireRank(call);
-    call.lord.pay(costOfThree(settingOf(call, "setFujiangMoney")));
+    call.lord.pay(Goods::ofAmounts(settingOf(call, "setFujiangMoney")));
     attach(call, "lieutenant", 2, settingOf(call, "fujiangOpenLevel"));
 }
 
@@ -124,7 +116,7 @@ void sendWifeAway(Call& call)
 {
     const bool isConcubine = call.info["type"].toInt() == 1;
     const auto* group = isConcubine ? "smallwife" : "wife";
-    call.lord.pay(costOfThree(settingOf(call, isConcubine ? "removeSmallWifeCost" : "removeWifeCost")));
+    call.lord.pay(Goods::ofAmounts(settingOf(call, isConcubine ? "removeSmallWifeCost" : "removeWifeCost")));
     detach(call, group, followersIn(call, group) - 1);
 }
 

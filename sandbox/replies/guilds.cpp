@@ -10,7 +10,6 @@ namespace {
 
 using namespace game::BusinessType;
 
-
 constexpr auto playersGuild = "1_7";
 constexpr Seconds absenceOfLeader = 7 * day;
 
@@ -60,19 +59,19 @@ void join(Lord& lord, const Value& guild, int post)
     for (const auto& other : allGuilds(lord.world).fields())
         other.value["requestlist"].erase(lord.uid);
     guild["member"].set(lord.uid, makeMember(post));
-    tellMembership(lord, guild);
+    updateMembership(lord, guild);
 }
 
 void leave(Lord& lord, const Value& guild)
 {
     guild["member"].erase(lord.uid);
-    tellMembership(lord, {});
+    updateMembership(lord, {});
 }
 
 void setPost(Lord& lord, const Value& guild, int post)
 {
     guild["member"][lord.uid].set("post", post);
-    tellMembership(lord, guild);
+    updateMembership(lord, guild);
 }
 
 std::vector<Lord*> membersOf(const Call& call, const Value& guild)
@@ -115,7 +114,7 @@ void disband(Call& call)
     for (auto* member : membersOf(call, guild))
         leave(*member, guild);
     for (const auto& applicant : guild["requestlist"].fields())
-        tellMembership(call.world.knownLord(applicant.name), {});
+        updateMembership(call.world.knownLord(applicant.name), {});
 }
 
 void quit(Call& call)
@@ -158,7 +157,7 @@ void apply(Call& call)
         guild["requestlist"].set(call.lord.uid, record({ { "time", now() }, { "msg", typed(call.info["msg"], 25) } }));
         call.say("申请已经送到，请等候帮主批准");
     }
-    tellMembership(call.lord, {});
+    updateMembership(call.lord, {});
 }
 
 void review(Call& call)
@@ -168,7 +167,7 @@ void review(Call& call)
     auto& applicant = call.world.knownLord(call.info["target"]);
     if (call.info["type"] != "accept") {
         guild["requestlist"].erase(applicant.uid);
-        tellMembership(applicant, {});
+        updateMembership(applicant, {});
         return answerWith(call, guild);
     }
     require(static_cast<int>(guild["member"].size()) < memberLimit(guild), "帮派已经满员了");
@@ -304,7 +303,7 @@ void renameGuild(Call& call)
     call.lord.pay(guildCost(rules(call)["modifyNameCost"]));
     guild.set("gangName", name);
     for (auto* member : membersOf(call, guild))
-        tellMembership(*member, guild);
+        updateMembership(*member, guild);
     answerWith(call, guild, "帮派改名为" + name);
 }
 
@@ -385,7 +384,7 @@ void findOwnGuild(Lord& lord)
     const auto guilds = allGuilds(lord.world).fields();
     const auto own
         = std::ranges::find_if(guilds, [&](const Field& guild) { return guild.value["member"].has(lord.uid); });
-    tellMembership(lord, own == guilds.end() ? Value() : own->value);
+    updateMembership(lord, own == guilds.end() ? Value() : own->value);
 }
 
 const OnWorldBegin sampleGuilds { &makeSampleGuilds };

@@ -49,8 +49,8 @@ void giveMails(Call& call)
     const std::int64_t number = call.info["pageNum"].toInt(), size = call.info["pageIndex"].toInt();
     require(number >= 0 && size > 0, "没有这一页");
     const auto page = list();
-    for (auto place = number * size; place < std::min(std::ssize(mails), (number + 1) * size); ++place)
-        page.push(describeMail(call.world, mails.rbegin()[place]));
+    for (auto index = number * size; index < std::min(std::ssize(mails), (number + 1) * size); ++index)
+        page.push(describeMail(call.world, mails.rbegin()[index]));
     call.answer(page);
     call.reply.set("msgNumber", mails.size());
 }

@@ -51,7 +51,7 @@ void giveGift(Call& call)
     require(hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute), "美酒还没有酿好");
     lord.countToday(times, last);
     call.mention("痛饮美酒，得" + lord.give({ .copper = 200 }));
-    lord.tell(Event::giftTaken);
+    lord.notify(Event::giftTaken);
 }
 
 void openChapter(Call& call, int chapter, const char* costs)

@@ -94,9 +94,7 @@ Value consumeGeneral(Lord& lord, const Value& gid, int quality)
 {
     require(qualityOfGeneral(lord.world, lord.idleGeneral(gid)) == quality, "武将的品质不符");
     const auto general = lord.removeGeneral(gid);
-    for (const auto* slot : { "props0", "props1", "props2", "props3" })
-        if (numberOf(general[slot]["id"]) > 0)
-            lord.giveProps(general[slot]["id"]);
+    returnEquipment(lord, general);
     return general;
 }
 
@@ -127,7 +125,8 @@ void combineGenerals(Call& call)
 
 void switchProtection(Call& call)
 {
-    require(call.lord.privilege(46) == 1, "贵宾等级不够");
+    constexpr int protectionPrivilege = 46;
+    require(call.lord.privilege(protectionPrivilege) == 1, "贵宾等级不够");
     call.lord.set("2.noProtectGens", call.lord["2.noProtectGens"].toInt() ? 0 : 1);
 }
 

@@ -1,7 +1,6 @@
 #include "app/BusinessType.h"
 #include "server/Generals.h"
 #include "server/Orders.h"
-#include "services/GeneralStats.h"
 
 namespace sandbox {
 
@@ -56,11 +55,7 @@ void stepDown(Call& call)
     require(std::ranges::count_if(lord.ownGenerals(), isThere) > 1, "城中至少要留下一名武将");
     lord.pay(Goods::ofCost(call.world.pubinfo()["downManMoney"].toInt()));
     const auto general = lord.removeGeneral(gid);
-    for (const auto* slot : { "props0", "props1", "props2", "props3" }) {
-        if (numberOf(general[slot]["id"]) > 0)
-            lord.giveProps(general[slot]["id"]);
-        general[slot].set("id", -1);
-    }
+    returnEquipment(lord, general);
     merge(general, record({ { "isAtt", 0 }, { "lockEndTime", 0 } }));
     lord.set("8.backG." + keyOf("g", gid), general);
     call.say(nameOf(call.world, general) + "已经下野");
@@ -74,14 +69,13 @@ void spendFreePoints(Call& call)
         { "defense", "maxfangyuOri" }, { "speed", "maxsuduOri" } };
     auto& lord = call.lord;
     const auto gid = call.info["gid"], general = lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
-    const auto most = game::BaseFun::GetLigenData(
-        general, call.world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    const auto most = attributeLimits(call.world, general);
     const bool isDouble = call.info["dou"].toInt() == 1;
     const int points = general["urplus"].toInt();
-    int spent = 0, place = 0;
+    int spent = 0, index = 0;
     for (const auto& [figure, limit] : figures) {
         const int present = general[figure].toInt(), highest = std::max(present, most[limit].toInt());
-        const int wanted = call.info["ability"][place++].toInt();
+        const int wanted = call.info["ability"][index++].toInt();
         require(wanted >= present && wanted <= highest, "属性的数值不正确");
         spent += wanted - present;
         lord.set(generalPath(gid) + '.' + figure, std::min(highest, isDouble ? 2 * wanted - present : wanted));

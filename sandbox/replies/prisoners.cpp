@@ -1,6 +1,7 @@
 #include "app/BusinessType.h"
 #include "server/Generals.h"
 #include "server/Orders.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -8,16 +9,16 @@ namespace {
 
 /** A general in the sender's jail. */
 struct Prisoner {
-    Prisoner(Call& call, bool isPirate)
+    Prisoner(Call& call, bool mustBePirate)
         : call(call)
         , gid(call.info["gid"])
         , general(call.lord.general(gid))
         , row(call.world.general(general["id"]))
         , name(nameOf(call.world, general))
     {
-        require(general["unem"].toInt() == Standing::jailed && call.lord.city(general["cityID"])["ctype"].toInt() == 0,
+        require(general["unem"].toInt() == Standing::jailed && game::isLordsCity(call.lord.city(general["cityID"])),
             name + "不在主公的牢中");
-        require((general["imking"].toInt() == 2) == isPirate, "不能这样处置" + name);
+        require(isPirate(general) == mustBePirate, "不能这样处置" + name);
     }
 
     void pay(const Value& cost) const { call.lord.pay(Goods::ofCost(cost.toInt())); }

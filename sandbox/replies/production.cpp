@@ -1,5 +1,6 @@
 #include "app/BusinessType.h"
 #include "server/Replies.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -42,7 +43,7 @@ Value jobFromNow(int type, const Value& seconds)
 Value usableCity(const Call& call)
 {
     const auto city = call.lord.city(call.info["cityID"]);
-    require(city["ctype"].toInt() == 0 || city["rentCellarAlchemy"].toInt(), "这座城池的作坊不归主公使用");
+    require(game::isLordsCity(city) || city["rentCellarAlchemy"].toInt(), "这座城池的作坊不归主公使用");
     return city;
 }
 
@@ -149,7 +150,8 @@ void finishAllJobs(Call& call)
 void rentWorkshops(Call& call)
 {
     const auto city = call.lord.city(call.info["cityid"]);
-    require(city["ctype"].toInt() == 1 && !city["rentCellarAlchemy"].toInt(), "这座城池的作坊不能租用");
+    require(game::kindOf(city) == game::CityKind::computers && !city["rentCellarAlchemy"].toInt(),
+        "这座城池的作坊不能租用");
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["rentCellarAlchmyMoney"].toInt()));
     call.lord.set(cityPath(call.info["cityid"]) + ".rentCellarAlchemy", 1);
     call.say("租用成功，可以在这里建造酒窖和丹炉了。");

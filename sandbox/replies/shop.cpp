@@ -11,6 +11,7 @@ namespace BusinessType = game::BusinessType;
 constexpr int ingots = 1, realMoney = 2; // a prop's `canUseWhatMoney`
 constexpr int mostAtOnce = 999;
 constexpr int fewestCitiesToSell = 4;
+constexpr int godOfCopperPrices = 5, godOfIngotPrices = 6; // their blessings give a discount
 
 Goods priceIn(int currency, double amount)
 {
@@ -76,7 +77,8 @@ int payGoods(Call& call, const Value& prop)
     require(holds(call.world.sample["onSale"], prop["id"]), "商城里没有这件物品");
     const int count = countOf(call), currency = prop["canUseWhatMoney"].toInt();
     // Props with a holding limit are bought without the quantity dialog, which alone shows the discount; they get none.
-    const bool isCheaper = call.lord.isBlessedBy(currency == ingots ? 6 : 5) && prop["canHaveNum"].toInt() < 1;
+    const bool isCheaper = call.lord.isBlessedBy(currency == ingots ? godOfIngotPrices : godOfCopperPrices)
+        && prop["canHaveNum"].toInt() < 1;
     call.lord.pay(priceIn(currency, count * prop["price"].toNumber() * (isCheaper ? 0.8 : 1)));
     return count;
 }

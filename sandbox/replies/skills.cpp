@@ -22,8 +22,8 @@ void describeSkills(World& world)
                 keyOf("s", skill), record({ { "type", isLearnable }, { "groupID", -1 }, { "levelup", isLearnable } }));
     }
     for (const auto& [group, members] : world.sample["skillGroups"].fields())
-        for (const auto& [place, skill] : members.fields())
-            merge(rows[keyOf("s", skill)], record({ { "groupID", group }, { "groupIndex", place }, { "levelup", 0 } }));
+        for (const auto& [index, skill] : members.fields())
+            merge(rows[keyOf("s", skill)], record({ { "groupID", group }, { "groupIndex", index }, { "levelup", 0 } }));
     world.tables["skill"].set("skill", rows);
     world.pubinfo().set("skillNameArr", names);
 }
@@ -119,8 +119,8 @@ void advanceSkill(Call& call)
         require(call.info["useMoney"].toInt() == 1, "免费进阶的次数已经用完");
         call.lord.pay({ .ingots = price - int(call.lord.privilege(rebate)) });
     }
-    for (const auto& [place, skill] : group.fields())
-        skills.set(skill.toInt(), place == advancedMember);
+    for (const auto& [index, skill] : group.fields())
+        skills.set(skill.toInt(), index == advancedMember);
     call.lord.add(skills.path + ".skillAdvanced", 1);
 }
 

@@ -100,8 +100,8 @@ void describePrivileges(World& world)
             const auto ratio = privilege["ratio"][shown];
             auto line = privilege["info"].toText();
             const double number = ratio.toNumber();
-            if (const auto place = line.find("[num]"); place != line.npos)
-                line.replace(place, 5, number < 1 ? Value(std::round(number * 100)).toText() + "%" : ratio.toText());
+            if (const auto index = line.find("[num]"); index != line.npos)
+                line.replace(index, 5, number < 1 ? Value(std::round(number * 100)).toText() + "%" : ratio.toText());
             if (number > 0 && ratio != privilege["ratio"][shown - 1] && ++lines <= mostLines)
                 text += std::to_string(lines) + ". " + line + "<br>";
         }

@@ -59,9 +59,9 @@ void ChatServer::run()
         for (const auto& guest : guests)
             sockets.push_back({ guest.socket, POLLIN, 0 });
         poll(sockets.data(), sockets.size(), -1);
-        auto place = sockets.begin() + 1;
+        auto index = sockets.begin() + 1;
         for (auto& guest : guests)
-            if (place++->revents)
+            if (index++->revents)
                 read(guest);
         if (sockets.front().revents)
             accept();

@@ -1,6 +1,7 @@
 // Errands: the kinds of work that take minutes. Those that take hours are in Practices.cpp.
 #include "Generals.h"
 #include "Work.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -52,8 +53,7 @@ Seconds beginMove(const Job& job)
     for (const auto& [key, other] : lord.ownGenerals()) {
         const bool isMoving = other["workType"].toInt() == job.workType;
         atGoal += (isMoving ? lord["server.orders"][key]["destcity"] : other["cityID"]) == goal;
-        guards += key != job.gid && !isMoving && other["cityID"] == job.cityId()
-            && lord.world.general(other["id"])["styleRes"].toInt() != -1;
+        guards += key != job.gid && !isMoving && other["cityID"] == job.cityId() && canFight(lord.world, other);
     }
     require(guards > 0, "城中至少要留下一名能出战的武将");
     require(atGoal < lord.privilege(roomPrivilege), cityName(lord.world, goal) + "已经满员");
@@ -64,7 +64,7 @@ Seconds beginMove(const Job& job)
 std::string finishMove(const Job& job)
 {
     const auto goal = job.lord.city(job.order["destcity"]);
-    if (goal["ctype"].toInt() != 0)
+    if (!game::isLordsCity(goal))
         return "城池已经易主，" + job.name() + "只得返回";
     job.set("cityID", goal["id"]);
     job.set("isAtt", 0);
@@ -193,7 +193,7 @@ std::string finishPersuasion(const Job& job)
 Seconds beginSpying(const Job& job)
 {
     const auto& owner = lordOf(job, "iuid");
-    require(owner.city(job.order["cityid"])["ctype"].toInt() != 0 || &owner != &job.lord, "这是主公自己的城池");
+    require(!game::isLordsCity(owner.city(job.order["cityid"])) || &owner != &job.lord, "这是主公自己的城池");
     job.tire(errandLife);
     return errandTime;
 }
@@ -246,7 +246,7 @@ Seconds beginTaming(const Job& job)
     constexpr int tamingProp = 673;
     auto& lord = job.lord;
     const auto gid = job.order["target"], pirate = lord.general(gid), past = pirate["beDomestication"];
-    require(pirate["imking"].toInt() == 2 && pirate["unem"].toInt() == Standing::jailed, "只有牢中的倭寇可以驯化");
+    require(isPirate(pirate) && pirate["unem"].toInt() == Standing::jailed, "只有牢中的倭寇可以驯化");
     require(pirate["cityID"] == job.cityId(), job.name() + "不在这座城池");
     const auto other = lord["2.gens"][past["beingXunhua"]];
     require(other["workType"].toInt() != job.workType || other["workObj"]["targetGid_xh"] != gid, "已有武将正在驯化他");
@@ -294,8 +294,8 @@ int distanceBetween(const World& world, const Value& oneCity, const Value& other
 {
     constexpr double pixelsOfUnit = 60;
     const auto places = world.sample["cityPlaces"], one = places[oneCity.toText()], other = places[otherCity.toText()];
-    const auto way = [&](const char* axis) { return one[axis].toNumber() - other[axis].toNumber(); };
-    return 1 + static_cast<int>(std::hypot(way("x"), way("y")) / pixelsOfUnit);
+    const auto along = [&](const char* axis) { return one[axis].toNumber() - other[axis].toNumber(); };
+    return 1 + static_cast<int>(std::hypot(along("x"), along("y")) / pixelsOfUnit);
 }
 
 const Work* errandOf(int workType)

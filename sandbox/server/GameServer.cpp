@@ -26,15 +26,15 @@ Value fieldsOf(const httplib::Request& request)
 
 }
 
-GameServer::GameServer(World& world, const Value& edition, bool hasSideDoor)
+GameServer::GameServer(World& world, const Value& edition, bool hasTestControl)
     : world(world)
     , signingConstant(edition["signingConstant"].toText())
     , requestAlphabet(edition["requestAlphabet"].toText())
-    , hasSideDoor(hasSideDoor)
+    , hasTestControl(hasTestControl)
 {
     server.set_keep_alive_max_count(1); // an idle connection would block one of the few threads
-    if (hasSideDoor)
-        openSideDoor();
+    if (hasTestControl)
+        openTestControl();
     server.Post(std::string("/") + ConstInfo::INTERFACE_PHP,
         [this](Request request, Response& response, const httplib::ContentReader& read) {
             // The library itself reads forms of 8 KB at most, and the report of a large duel is longer.
@@ -64,13 +64,13 @@ void GameServer::answerRequest(const Request& request, Response& response)
     const auto fields = fieldsOf(request);
     const auto type = fields["type"].toText();
     const auto info = readJson(BaseFun::InfoDecode(fields["info"].toText(), requestAlphabet, signingConstant));
-    note(type, fields, info);
-    waitUntilLetGo(lock, type);
+    logRequest(type, fields, info);
+    waitWhileHeld(lock, type);
     if (!info.isRecord() && !info.isList()) {
         response.status = 400;
         return;
     }
-    const auto order = takeOrder(type);
+    const auto order = takeOverride(type);
     if (order.kind() == Value::Kind::number) {
         response.status = order.toInt();
         return;
@@ -106,8 +106,8 @@ void GameServer::answerPage(const Request& request, Response& response)
     Lock lock(mutex);
     const auto path = request.path.substr(1);
     const auto fields = fieldsOf(request);
-    note(path, fields);
-    waitUntilLetGo(lock, path);
+    logRequest(path, fields);
+    waitWhileHeld(lock, path);
     try {
         world.transact([&] { fillPage(path, fields, response); });
     } catch (const Refusal&) {
@@ -117,7 +117,7 @@ void GameServer::answerPage(const Request& request, Response& response)
 
 void GameServer::fillPage(const std::string& path, const Value& fields, Response& response)
 {
-    const auto order = takeOrder(path);
+    const auto order = takeOverride(path);
     if (order.isText()) {
         response.set_content(order.toText(), "text/plain");
     } else if (const auto make = Replies::findPage(path); make && order.isAbsent()) {
@@ -133,40 +133,40 @@ void GameServer::fillPage(const std::string& path, const Value& fields, Response
     }
 }
 
-void GameServer::waitUntilLetGo(Lock& lock, const std::string& name)
+void GameServer::waitWhileHeld(Lock& lock, const std::string& name)
 {
-    letGo.wait(lock, [&] { return !held.contains(name); });
+    heldChanged.wait(lock, [&] { return !held.contains(name); });
 }
 
-void GameServer::note(const std::string& name, const Value& fields, const Value& info)
+void GameServer::logRequest(const std::string& name, const Value& fields, const Value& info)
 {
-    if (hasSideDoor)
-        asked.push(record({ { "name", name }, { "fields", fields }, { "info", info } }));
+    if (hasTestControl)
+        requestLog.push(record({ { "name", name }, { "fields", fields }, { "info", info } }));
 }
 
-Value GameServer::takeOrder(const std::string& name)
+Value GameServer::takeOverride(const std::string& name)
 {
-    const auto waiting = orders[name].items();
+    const auto waiting = overrides[name].items();
     if (waiting.empty())
         return {};
-    orders.set(name, list({ waiting.begin() + 1, waiting.end() }));
+    overrides.set(name, list({ waiting.begin() + 1, waiting.end() }));
     return waiting.front();
 }
 
-void GameServer::openSideDoor()
+void GameServer::openTestControl()
 {
-    server.Post("/sidedoor", [this](const Request& request, Response& response) {
+    server.Post("/control", [this](const Request& request, Response& response) {
         const Lock lock(mutex);
-        response.set_content(writeJson(record({ { "result", obey(readJson(request.body)) } })), "application/json");
-        letGo.notify_all();
+        response.set_content(writeJson(record({ { "result", control(readJson(request.body)) } })), "application/json");
+        heldChanged.notify_all();
     });
-    server.Get("/sidedoor", [this](const Request&, Response& response) {
+    server.Get("/control", [this](const Request&, Response& response) {
         const Lock lock(mutex);
-        response.set_content(writeJson(std::exchange(asked, list())), "application/json");
+        response.set_content(writeJson(std::exchange(requestLog, list())), "application/json");
     });
 }
 
-Value GameServer::obey(const Value& order)
+Value GameServer::control(const Value& order)
 {
     const auto name = order["name"].toText();
     if (order["do"] == "hold")
@@ -175,12 +175,12 @@ Value GameServer::obey(const Value& order)
         held.erase(name);
     if (order["do"] == "calm down") {
         held.clear();
-        orders = record();
+        overrides = record();
     }
     if (order["do"] == "answer") {
-        if (!orders.has(name))
-            orders.set(name, list());
-        orders[name].push(order["answer"]);
+        if (!overrides.has(name))
+            overrides.set(name, list());
+        overrides[name].push(order["answer"]);
     }
     if (order["do"] == "ask") {
         bool isPlain = false;
@@ -188,11 +188,11 @@ Value GameServer::obey(const Value& order)
     }
     Value found;
     if (order["do"] == "change" || order["do"] == "set" || order["do"] == "get")
-        world.transact([&] { found = reachData(name, order); });
+        world.transact([&] { found = accessData(name, order); });
     return found;
 }
 
-Value GameServer::reachData(const std::string& owner, const Value& order)
+Value GameServer::accessData(const std::string& owner, const Value& order)
 {
     auto* lord = owner == "tables" || owner == "shared" ? nullptr : &world.lord(owner);
     const auto tree = lord ? lord->tree : owner == "tables" ? world.tables : world.shared;

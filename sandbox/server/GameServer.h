@@ -16,7 +16,7 @@ namespace sandbox {
  */
 class GameServer {
 public:
-    GameServer(World& world, const Value& edition, bool hasSideDoor);
+    GameServer(World& world, const Value& edition, bool hasTestControl);
 
     /** Returns the bound port; 0 picks a free one. Throws if the port is in use. */
     int bind(int port);
@@ -34,15 +34,15 @@ private:
     void answerRequest(const Request& request, Response& response);
     void answerPage(const Request& request, Response& response);
     void fillPage(const std::string& path, const Value& fields, Response& response);
-    void openSideDoor();
-    Value obey(const Value& order);
-    Value reachData(const std::string& owner, const Value& order);
+    void openTestControl();
+    Value control(const Value& order);
+    Value accessData(const std::string& owner, const Value& order);
 
     std::string seal(const Value& reply) const;
-    void waitUntilLetGo(Lock& lock, const std::string& name);
-    void note(const std::string& name, const Value& fields, const Value& info = {});
+    void waitWhileHeld(Lock& lock, const std::string& name);
+    void logRequest(const std::string& name, const Value& fields, const Value& info = {});
     /** Removes and returns the next override that a test has queued for this type or page; absent if there is none. */
-    Value takeOrder(const std::string& name);
+    Value takeOverride(const std::string& name);
 
     World& world;
     const std::string signingConstant;
@@ -50,11 +50,11 @@ private:
     httplib::Server server;
 
     std::mutex mutex; // requests are handled in several threads; guards all data
-    std::condition_variable letGo;
+    std::condition_variable heldChanged;
     std::set<std::string> held;
-    Value orders = record(); // the queued overrides: a list for each type or page
-    Value asked = list();
-    const bool hasSideDoor;
+    Value overrides = record(); // the queued overrides: a list for each type or page
+    Value requestLog = list();
+    const bool hasTestControl;
 };
 
 }

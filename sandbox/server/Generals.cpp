@@ -1,6 +1,7 @@
 #include "Generals.h"
 
 #include "runtime/data/Json.h"
+#include "services/GeneralStats.h"
 
 namespace sandbox {
 
@@ -88,6 +89,27 @@ int qualityOf(const Value& row)
 bool isInService(const Value& general)
 {
     return general["gtype"].toInt() == 0 && general["unem"].toInt() == Standing::serving;
+}
+
+bool canFight(const World& world, const Value& general)
+{
+    return world.general(general["id"])["styleRes"].toInt() != -1;
+}
+
+Value attributeLimits(const World& world, const Value& general)
+{
+    const auto pubinfo = world.pubinfo();
+    return game::BaseFun::GetLigenData(
+        general, world.tables["generalConProp"], pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+}
+
+void returnEquipment(Lord& lord, const Value& general)
+{
+    for (const auto* slot : { "props0", "props1", "props2", "props3" }) {
+        if (numberOf(general[slot]["id"]) > 0)
+            lord.giveProps(general[slot]["id"]);
+        general[slot].set("id", -1);
+    }
 }
 
 Seconds workTimeLeft(const Value& general)

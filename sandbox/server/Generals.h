@@ -16,7 +16,7 @@ constexpr int serving = 0, free = 1, hidden = 2, jailed = 3;
  */
 Value makeGeneral(const World& world, int id, int level = 0, int cityId = 0);
 /**
- * A record for `lieutenant`, `piangiang` (subordinates), `wife` or `smallwife` (concubines), filled with these
+ * A record for `lieutenant`, `piangiang` (deputies), `wife` or `smallwife` (concubines), filled with these
  * generals.
  */
 Value makeFollowers(const World& world, const std::vector<int>& ids, int slots);
@@ -26,6 +26,13 @@ std::string nameOf(const World& world, const Value& general);
 int qualityOf(const Value& row);
 /** Whether the general serves the lord whose tree has the record, and is not in jail. */
 bool isInService(const Value& general);
+/** False for the few generals who have no fighter to show in a duel. */
+bool canFight(const World& world, const Value& general);
+inline bool isPirate(const Value& general) { return general["imking"].toInt() == 2; }
+/** The client's `GetLigenData`: the highest attributes that the general can reach, with the followers' share. */
+Value attributeLimits(const World& world, const Value& general);
+/** Puts what a removed general wore into the lord's bag, and empties the record's slots. */
+void returnEquipment(Lord& lord, const Value& general);
 /** The remaining time of the general's work; 0 or less when it is finished. */
 Seconds workTimeLeft(const Value& general);
 

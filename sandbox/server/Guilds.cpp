@@ -84,7 +84,7 @@ std::string leaderOf(const Value& guild)
     return "";
 }
 
-void tellMembership(Lord& lord, const Value& guild)
+void updateMembership(Lord& lord, const Value& guild)
 {
     const auto applications = list();
     for (const auto& [id, other] : allGuilds(lord.world).fields())

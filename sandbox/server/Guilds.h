@@ -20,7 +20,7 @@ int memberLimit(const Value& guild);
 std::string leaderOf(const Value& guild);
 
 /** Updates the lord's "0.group" from the guild's record. An absent guild means no membership. */
-void tellMembership(Lord& lord, const Value& guild);
+void updateMembership(Lord& lord, const Value& guild);
 /** `text` is plain text, and is escaped here. */
 void addToLog(const Value& guild, const std::string& text);
 

@@ -4,6 +4,7 @@
 #include "Replies.h"
 
 #include "services/GeneralStats.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -32,6 +33,12 @@ Value without(const Value& keys, const std::string& key)
     return list(rest);
 }
 
+}
+
+Goods Goods::ofAmounts(const Value& amounts)
+{
+    const auto amount = [&](int index) { return std::abs(amounts[index].toInt()); };
+    return { .copper = amount(0), .ingots = amount(2), .food = amount(1) };
 }
 
 Lord::Lord(World& world, const std::string& uid, const Value& tree)
@@ -160,7 +167,7 @@ Value Lord::city(const Value& id) const
 
 Value Lord::ownCity(const Value& id) const
 {
-    require(city(id)["ctype"].toInt() == 0, "这不是主公的城池");
+    require(game::isLordsCity(city(id)), "这不是主公的城池");
     return city(id);
 }
 
@@ -239,7 +246,7 @@ void Lord::recount()
 {
     int cities = 0, generals = 0, levels = 0;
     for (const auto& [key, city] : tree["1"]["citys"].fields())
-        cities += city["ctype"].toInt() == 0;
+        cities += game::isLordsCity(city);
     for (const auto& [key, general] : tree["2"]["gens"].fields())
         if (general["gtype"].toInt() == 0) {
             ++generals;
@@ -251,7 +258,7 @@ void Lord::recount()
             set(path, total);
 }
 
-void Lord::tell(Event event) { OnEvent::run(*this, event); }
+void Lord::notify(Event event) { OnEvent::run(*this, event); }
 
 void Lord::receive(const Mail& mail) { OnMail::run(*this, mail); }
 

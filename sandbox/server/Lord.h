@@ -22,6 +22,8 @@ struct Goods {
 
     /** Converts a cost as most tables write it: copper if positive, ingots if negative. */
     static Goods ofCost(int cost) { return cost < 0 ? Goods { .ingots = -cost } : Goods { .copper = cost }; }
+    /** Converts a cost that is written as a list of copper, food and ingots, of either sign. */
+    static Goods ofAmounts(const Value& amounts);
 };
 
 struct Mail {
@@ -96,7 +98,7 @@ public:
     /** Recomputes the totals of cities and generals. Call it after one has changed sides. */
     void recount();
 
-    void tell(Event event);
+    void notify(Event event);
     void receive(const Mail& mail);
 
 private:

@@ -2,6 +2,7 @@
 
 #include "Generals.h"
 #include "services/Arithmetic.h"
+#include "services/Utilities.h"
 
 namespace sandbox {
 
@@ -12,11 +13,8 @@ int evaluateWork(const World& world, const std::string& path, const std::vector<
 
 int evaluate(std::string formula, const std::vector<Field>& placeholders)
 {
-    for (const auto& [name, value] : placeholders) {
-        const auto placeholder = '@' + name.toText() + '@';
-        for (auto found = formula.find(placeholder); found != formula.npos; found = formula.find(placeholder))
-            formula.replace(found, placeholder.size(), std::to_string(value.toInt()));
-    }
+    for (const auto& [name, value] : placeholders)
+        formula = game::BaseFun::ReplaceString({ '@' + name.toText() + '@' }, { value.toInt() }, formula);
     return Value(game::Arithmetic::getStrResult(formula)).toInt();
 }
 

@@ -136,8 +136,8 @@ const Work* practiceOf(int workType)
         { beginTimed, settlePeople }, { beginTaxed<foodTax>, finishForage }, { beginTimed, earnMerit },
         { beginFixed, findTreasure }, { beginTimed, earnCopper }, { beginFixed, finishTrial },
         { beginFixed, finishBook }, { beginFixed, earnRenown }, { beginFixed, earnRenown } };
-    const int place = workType > firstPractice ? workType - firstPractice - 1 : -1;
-    return place >= 0 && place < std::ssize(practices) ? &practices[place] : nullptr;
+    const int index = workType > firstPractice ? workType - firstPractice - 1 : -1;
+    return index >= 0 && index < std::ssize(practices) ? &practices[index] : nullptr;
 }
 
 }

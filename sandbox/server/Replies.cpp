@@ -3,6 +3,7 @@
 #include "app/BusinessType.h"
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
+#include "services/Utilities.h"
 
 #include <iostream>
 
@@ -70,13 +71,7 @@ void run(int type, Call& call)
 
 }
 
-std::string Call::withoutBars(const std::string& text)
-{
-    std::string plain;
-    for (const char letter : text)
-        plain += letter == '|' ? "｜" : std::string(1, letter);
-    return plain;
-}
+std::string Call::withoutBars(const std::string& text) { return game::BaseFun::ReplaceString({ "|" }, { "｜" }, text); }
 
 std::string Call::messageAct(const std::string& text, const std::string& title)
 {

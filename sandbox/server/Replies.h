@@ -84,7 +84,7 @@ using OnTimePassed = Hook<struct TimePassed, Lord&>;
 /** On each heartbeat: add to its reply, such as `call.reply["numbs"].set("msgNumber", 3)`. */
 using OnHeartbeat = Hook<struct HeartBeats, Call&>;
 /** Called by `Lord::notify`. */
-using OnEvent = Hook<struct EventTold, Lord&, Event>;
+using OnEvent = Hook<struct EventHappened, Lord&, Event>;
 /** Called by `Lord::receive`; the file that keeps the mailboxes uses it. */
 using OnMail = Hook<struct MailSent, Lord&, const Mail&>;
 

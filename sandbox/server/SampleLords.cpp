@@ -1,5 +1,6 @@
 #include "Generals.h"
 #include "Sample.h"
+#include "words/words.h"
 
 namespace sandbox {
 
@@ -10,10 +11,10 @@ constexpr int strongholdCity = 14, strongholdDefenders = 7;
 constexpr int firstDefender = 2000, firstReleased = 4000;
 
 /** The index of a sample lord; -1 for any other uid. */
-int placeAmongSamples(const World& world, const std::string& uid)
+int sampleIndexOf(const World& world, const std::string& uid)
 {
-    const int place = Value(uid).toInt() - firstSampleLord;
-    return place >= 0 && place < static_cast<int>(world.sample["lords"].size()) ? place : -1;
+    const int index = Value(uid).toInt() - firstSampleLord;
+    return index >= 0 && index < static_cast<int>(world.sample["lords"].size()) ? index : -1;
 }
 
 void completeCity(const Lord& lord, const Value& key, const Value& city)
@@ -23,11 +24,11 @@ void completeCity(const Lord& lord, const Value& key, const Value& city)
     fillUp(city,
         record({ { "id", numberOf(key) }, { "life", walls }, { "maxLife", walls },
             { "pNum", pubinfo["cityUpdatePeopleArr"][level].toInt() - 200 } }));
-    if (city["ctype"].toInt() == 0)
+    if (game::isLordsCity(city))
         city.set("masterID", lord.uid);
 }
 
-bool hasRuler(const Value& city) { return city["ctype"].toInt() == 1 && city["masterID"] != "-1"; }
+bool hasRuler(const Value& city) { return game::kindOf(city) == game::CityKind::computers && city["masterID"] != "-1"; }
 
 /**
  * A computer ruler defends the capital or, if that is lost, the first remaining city. `others` are the generals that
@@ -58,7 +59,7 @@ public:
     explicit Muster(Lord& lord)
         : lord(lord)
         , world(lord.world)
-        , place(placeAmongSamples(world, lord.uid))
+        , index(sampleIndexOf(world, lord.uid))
     {
     }
 
@@ -84,7 +85,7 @@ private:
     bool isWanted(const Value& key) const
     {
         const int gid = numberOf(key);
-        return place < 0 || gid < 1000 || (gid + place) % 6 == 0;
+        return index < 0 || gid < 1000 || (gid + index) % 6 == 0;
     }
 
     /** An entry is a partial record, and may use the shorthands `tired`, `worn`, `followers` and `seasoned`. */
@@ -95,7 +96,7 @@ private:
         const auto seasoned = entry["seasoned"];
         if (lord.chapter() > 0)
             merge(entry, seasoned);
-        const int level = std::max(0, entry["level"].toInt() - (place < 0 ? 0 : place / 4));
+        const int level = std::max(0, entry["level"].toInt() - (index < 0 ? 0 : index / 4));
         const auto general = makeGeneral(world, entry["id"].toInt(), level);
         const int life = world.pubinfo()["offMaxLife"][entry["post"].otherwise(general["post"])].toInt();
         general.set("maxLife", life);
@@ -127,8 +128,8 @@ private:
     void addReleased()
     {
         const auto pool = world.sample["defenders"];
-        for (int number = 0; number < (place < 0 ? 12 : 1); ++number) {
-            const int seed = number + place + 1;
+        for (int number = 0; number < (index < 0 ? 12 : 1); ++number) {
+            const int seed = number + index + 1;
             const auto general = makeGeneral(world, pool[seed * 5 % pool.size()].toInt(), 2 + seed % 15);
             general.set("lockEndTime", number % 4 == 1 ? now() + day : 0);
             lord["8.backG"].set(keyOf("g", firstReleased + number), general);
@@ -137,7 +138,7 @@ private:
 
     Lord& lord;
     const World& world;
-    const int place;
+    const int index;
     const Value generals = record();
 };
 
@@ -145,24 +146,24 @@ private:
 
 Value sampleLord(const World& world, const std::string& uid)
 {
-    const int place = placeAmongSamples(world, uid);
-    if (place < 0)
+    const int index = sampleIndexOf(world, uid);
+    if (index < 0)
         return {};
-    const bool isWoman = place % 4 == 3, hasPets = place < lordsWithPets;
+    const bool isWoman = index % 4 == 3, hasPets = index < lordsWithPets;
     const auto heads = world.pubinfo()[isWoman ? "userHeadArr0" : "userHeadArr1"];
     const auto cities = record();
     const auto conquests = world.sample["conquests"];
-    for (std::size_t count = 0; count < conquests.size() * (40 - place) / 40; ++count)
+    for (std::size_t count = 0; count < conquests.size() * (40 - index) / 40; ++count)
         cities.set(keyOf("city", conquests[count]), record({ { "ctype", 0 } }));
     return record({
         { "0",
-            record({ { "aidesClaimID", "5" }, { "isTwo", hasPets ? 2 : 0 }, { "vipLevel", (40 - place) / 5 },
-                { "renown", (40 - place) * 250 } }) },
+            record({ { "aidesClaimID", "5" }, { "isTwo", hasPets ? 2 : 0 }, { "vipLevel", (40 - index) / 5 },
+                { "renown", (40 - index) * 250 } }) },
         { "1", record({ { "citys", cities } }) },
-        { "2", record({ { "jjcRank", place } }) },
+        { "2", record({ { "jjcRank", index } }) },
         { "4",
-            record({ { "nickName", encoded(world.sample["lords"][place].toText()) },
-                { "headPic", heads[(isWoman ? place / 4 : 1 + place - place / 4) % heads.size()] },
+            record({ { "nickName", encoded(world.sample["lords"][index].toText()) },
+                { "headPic", heads[(isWoman ? index / 4 : 1 + index - index / 4) % heads.size()] },
                 { "userSex", isWoman ? 0 : 1 } }) },
     });
 }

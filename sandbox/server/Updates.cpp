@@ -4,6 +4,7 @@
 
 #include "runtime/data/Json.h"
 #include "services/Split.h"
+#include "services/Utilities.h"
 
 #include <ranges>
 
@@ -22,10 +23,7 @@ void setOrErase(const Value& node, const Value& key, const Value& value)
 /** "|" separates the parts of an update, so it is escaped. */
 std::string jsonWithoutBars(const Value& value)
 {
-    std::string text;
-    for (const char letter : writeJson(value))
-        text += letter == '|' ? "\\u007C" : std::string(1, letter);
-    return text;
+    return game::BaseFun::ReplaceString({ "|" }, { "\\u007C" }, writeJson(value));
 }
 
 /**
@@ -38,12 +36,12 @@ std::string updateOf(const Value& tree, const std::vector<std::string>& keys)
     if (keys.size() == 1)
         return keys.front() + "||" + jsonWithoutBars(node);
     std::string parent;
-    std::size_t place = 1;
-    for (; place + 1 < keys.size() && node[keys[place]].isRecord(); ++place) {
-        parent += (parent.empty() ? "" : ".") + keys[place];
-        node = node[keys[place]];
+    std::size_t index = 1;
+    for (; index + 1 < keys.size() && node[keys[index]].isRecord(); ++index) {
+        parent += (parent.empty() ? "" : ".") + keys[index];
+        node = node[keys[index]];
     }
-    const auto& key = keys[place];
+    const auto& key = keys[index];
     const auto value = node[key];
     if (value.kind() == Value::Kind::number || (value.isText() && value.text().find_first_of("{|") == key.npos))
         return keys.front() + '|' + parent + (parent.empty() ? "" : ".") + key + '|' + value.toText();
@@ -86,7 +84,7 @@ void Updates::put(const Value& node, const Value& key, const Value& value)
     setOrErase(node, key, value);
 }
 
-void Updates::takeBack()
+void Updates::rollBack()
 {
     for (const auto& [node, key, value] : earlier | std::views::reverse)
         setOrErase(node, key, value);

@@ -17,8 +17,8 @@ public:
 
     /** Adds the current values of the `changed` paths to a reply's lists "update" and "act". */
     void write(const Value& updates, const Value& acts) const;
-    void keep() { earlier.clear(); }
-    void takeBack();
+    void commit() { earlier.clear(); }
+    void rollBack();
 
     std::vector<std::string> changed;
 

@@ -51,9 +51,9 @@ Value teamOf(const std::vector<Value>& members, int side)
 {
     const auto team
         = record({ { "memNum", members.size() }, { "aiType", side }, { "canChangeAI", side }, { "banner", side } });
-    for (const auto& [place, member] : list(members).fields()) {
-        team.set(keyOf("memStart", place), member["start"]);
-        team.set(keyOf("memNow", place), member["now"]);
+    for (const auto& [index, member] : list(members).fields()) {
+        team.set(keyOf("memStart", index), member["start"]);
+        team.set(keyOf("memNow", index), member["now"]);
     }
     return team;
 }
@@ -62,11 +62,11 @@ Value teamOf(const std::vector<Value>& members, int side)
 template <class Visitor> void eachMember(const Value& war, const Value& report, const char* side, Visitor visit)
 {
     const auto team = war["teamObj"][side];
-    for (int place = 0; place < team["memNum"].toInt(); ++place) {
-        const auto key = keyOf("memNow", place);
+    for (int index = 0; index < team["memNum"].toInt(); ++index) {
+        const auto key = keyOf("memNow", index);
         const auto reported = report["teamObj"][side][key];
         require(reported.isRecord(), "战报有误");
-        visit(team[keyOf("memStart", place)], team[key], reported);
+        visit(team[keyOf("memStart", index)], team[key], reported);
     }
 }
 
@@ -96,7 +96,7 @@ Value fighterOf(const Lord& lord, const Value& key, const Value& general)
     const auto row = world.general(general["id"]), pubinfo = world.pubinfo(), rows = world.tables["generalConProp"];
     const auto present = game::BaseFun::GetGenEquipData(
         general, world.tables["propsConProp"], pubinfo, lord["2.possessedRatio"], rows);
-    const auto highest = game::BaseFun::GetLigenData(general, rows, pubinfo["genAddAssistantPer"].toNumber(), pubinfo);
+    const auto highest = attributeLimits(world, general);
     const int level = std::min<int>(general["level"].toInt(), pubinfo["genSkillNumArr"].size() - 1);
 
     const auto start = record({ { "gid", keyOf("g", key) }, { "id", general["id"] }, { "name", nameOf(world, general) },
@@ -196,7 +196,7 @@ std::vector<Value> marchingGenerals(const Call& call)
         const auto general = call.lord.idleGeneral(named);
         const auto name = nameOf(call.world, general);
         const double life = general["life"].toNumber();
-        require(call.world.general(general["id"])["styleRes"] != -1, name + "不能上阵");
+        require(canFight(call.world, general), name + "不能上阵");
         require(life >= 100 || life >= general["maxLife"].toNumber() * pubinfo["genWarOutLifePer"].toNumber(),
             name + "体力不足");
         require(!holds(keys, keyOf("g", named)), name + "不能出征两次");

@@ -149,7 +149,7 @@ Lord& World::begin(const std::string& uid)
             fillUp(branches, tree[root]);
         tree.set(root, branches);
     }
-    lord.updates.keep();
+    lord.updates.commit();
     lord.updates.changed.clear();
     return lord;
 }
@@ -174,8 +174,8 @@ std::vector<Lord*> World::lords()
 std::vector<std::string> World::sampleLords() const
 {
     std::vector<std::string> uids;
-    for (std::size_t place = 0; place < sample["lords"].size(); ++place)
-        uids.push_back(std::to_string(firstSampleLord + place));
+    for (std::size_t index = 0; index < sample["lords"].size(); ++index)
+        uids.push_back(std::to_string(firstSampleLord + index));
     return uids;
 }
 
@@ -186,14 +186,14 @@ void World::transact(const std::function<void()>& work)
         work();
     } catch (...) {
         for (auto* lord : std::exchange(touched, {}))
-            lord->updates.takeBack();
+            lord->updates.rollBack();
         shared.clear();
         for (const auto& [name, value] : before.fields())
             shared.set(name, value);
         throw;
     }
     for (auto* lord : std::exchange(touched, {})) {
-        lord->updates.keep();
+        lord->updates.commit();
         save(lord->uid, lord->tree);
     }
     save(sharedFile, shared);

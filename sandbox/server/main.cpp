@@ -1,6 +1,7 @@
 // The game's servers on this machine: servers [--test CLOCK [STORAGE]]
-// They end with their input. A test gets ports of its own and the side door, and reads the address on the output.
-// CLOCK is the number of an open file that holds the test's time. Its world is kept only if it names a STORAGE folder.
+// They run until their standard input is closed. With --test they pick free ports, print their address, and accept the
+// tests' commands (see GameServer.h). CLOCK is the descriptor of an open file that holds the test's time. A test's
+// world is saved only if a STORAGE folder is given.
 
 #include "ChatServer.h"
 #include "GameServer.h"

@@ -1,6 +1,7 @@
 #include "BEvent.h"
 
 #include "BEventDispatcher.h"
+#include "services/Utilities.h"
 
 #include <algorithm>
 
@@ -20,9 +21,10 @@ void BEvent::dispatch(const BubbleChain& chain)
     if (chain.empty())
         return;
     const auto before = mTarget;
-    const BubbleChain way(chain.begin(), mBubbles ? chain.end() : chain.begin() + 1); // listeners may change the chain
-    setTarget(way.front());
-    for (const auto& node : way) {
+    const BubbleChain nodes(
+        chain.begin(), mBubbles ? chain.end() : chain.begin() + 1); // listeners may change the chain
+    setTarget(nodes.front());
+    for (const auto& node : nodes) {
         if (std::find(mVisitedObjects.begin(), mVisitedObjects.end(), node) != mVisitedObjects.end())
             continue;
         reSetEventData(*node);
@@ -39,14 +41,12 @@ std::string BEvent::toString() const
     return formatString("[BEvent type=\"{0}\" bubbles={1} data={2}]", { mType, mBubbles, mData });
 }
 
-std::string BEvent::formatString(std::string text, const std::vector<Value>& values)
+std::string BEvent::formatString(std::string_view text, const std::vector<Value>& values)
 {
-    for (std::size_t i = 0; i < values.size(); ++i) {
-        const auto place = "{" + std::to_string(i) + "}", value = values[i].toText();
-        for (auto at = text.find(place); at != text.npos; at = text.find(place, at + value.size()))
-            text.replace(at, place.size(), value);
-    }
-    return text;
+    std::vector<Value> placeholders;
+    for (std::size_t i = 0; i < values.size(); ++i)
+        placeholders.push_back("{" + std::to_string(i) + "}");
+    return BaseFun::ReplaceString(placeholders, values, text);
 }
 
 }

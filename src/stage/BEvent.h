@@ -44,7 +44,7 @@ public:
 
 protected:
     /** Replaces {0}, {1} and so on with the values. */
-    static std::string formatString(std::string text, const std::vector<Value>& values);
+    static std::string formatString(std::string_view text, const std::vector<Value>& values);
 
 private:
     std::string mType;

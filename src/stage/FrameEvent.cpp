@@ -11,12 +11,12 @@ void FrameEvent::RegistFrameFun(const Handler<>& fun)
     if (!fun || list.find(fun))
         return;
     const auto isFree = [](const Unit& unit) { return !unit || !*unit; };
-    const auto place = std::find_if(list.units.begin(), list.units.end(), isFree);
+    const auto slot = std::find_if(list.units.begin(), list.units.end(), isFree);
     auto unit = std::make_shared<const Handler<>>(fun);
-    if (place == list.units.end())
+    if (slot == list.units.end())
         list.units.push_back(std::move(unit));
     else
-        *place = std::move(unit);
+        *slot = std::move(unit);
 }
 
 void FrameEvent::DeleteFrameFun(const Handler<>& fun)
@@ -33,8 +33,8 @@ FrameEvent::Unit* FrameEvent::find(const Handler<>& fun)
 
 void FrameEvent::pass()
 {
-    for (std::size_t place = 0; place < units.size(); ++place)
-        if (const auto unit = units[place])
+    for (std::size_t slot = 0; slot < units.size(); ++slot)
+        if (const auto unit = units[slot])
             (*unit)();
 }
 

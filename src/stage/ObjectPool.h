@@ -4,16 +4,14 @@
 #include "runtime/core/App.h"
 
 /**
- * Where the stage's objects come from. Each class has its own pool, which keeps what its objects hold:
+ * The pools from which the engine takes its objects, one for each class:
  *
- * 1. `GetObject<Class>()` gives one that was used before, just as it was, or a new one;
- * 2. its `...OverWriteParam` sets every field;
- * 3. its `Release` lets go of what it holds, and ends with `ReturnObject`.
+ * 1. `GetObject<Class>()` returns a new object, or a used one that still has its old state;
+ * 2. the object's `...OverWriteParam` initialises every field;
+ * 3. its `Release` drops its references, and ends with `ReturnObject`.
  *
- * Classes that data name are in the table `app().classes`: one made by the stage, like a scene, under its full name,
- * and art and sounds under theirs. All that can be done with an object found by name is a virtual method of the class
- * that is asked for, its set-up too, so no method is ever called by a name. A function that shall run later is a
- * Handler, which keeps the arguments given to it.
+ * Classes that are named in data (scenes, effects, art, sounds) are looked up in `app().classes`. Such an object is
+ * used only through the virtual methods of the requested base class; no method is called by name.
  */
 namespace game::ObjectPool {
 

@@ -20,7 +20,7 @@ void Player::PlayerOverWriteParam(const Ref<Stage>& stage, const Handler<>& onPr
 {
     BSingleton::getInstance().stagePointer = stage;
     prepareCallBack = onPrepared;
-    FrameEvent::RegistFrameFun(handler(this, &Player::tellPrepared));
+    FrameEvent::RegistFrameFun(handler(this, &Player::notifyIfPrepared));
     playerView = ObjectPool::GetObject<PlayerView>();
     playerView->PlayerViewOverWriteParam();
     touches->start(stage);
@@ -31,17 +31,17 @@ void Player::Release()
     touches->stop();
     if (playerView)
         std::exchange(playerView, nullptr)->Release();
-    FrameEvent::DeleteFrameFun(handler(this, &Player::tellPrepared));
+    FrameEvent::DeleteFrameFun(handler(this, &Player::notifyIfPrepared));
     prepareCallBack = {};
     BSingleton::getInstance().stagePointer = nullptr;
 }
 
-void Player::tellPrepared()
+void Player::notifyIfPrepared()
 {
     if (!playerView->getViewPrepared())
         return;
     std::exchange(prepareCallBack, {})();
-    FrameEvent::DeleteFrameFun(handler(this, &Player::tellPrepared));
+    FrameEvent::DeleteFrameFun(handler(this, &Player::notifyIfPrepared));
 }
 
 void Player::playerAddEvent(const std::string& type, const BListener& listener)

@@ -29,7 +29,7 @@ protected:
     Ref<PlayerView> playerView;
 
 private:
-    void tellPrepared();
+    void notifyIfPrepared();
 
     Handler<> prepareCallBack;
     const Ref<TouchCapture> touches;

@@ -34,7 +34,7 @@ Coord getCoordAddition(const Value& a, const Value& b, bool releaseA, bool relea
         Releaser::ReleaseData(a);
     if (releaseB)
         Releaser::ReleaseData(b);
-    return { one.x + other.x, one.y + other.y, one.z + other.z };
+    return one + other;
 }
 
 Value createTextureList(const Ref<gpu::Texture>& texture, std::string_view description)

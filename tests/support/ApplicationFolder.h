@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/files/Files.h"
+#include "TemporaryFolders.h"
 
 #include <filesystem>
 #include <fstream>
@@ -10,12 +10,7 @@ namespace game {
 /** Replaces the game's application folder with an empty temporary one for as long as it exists. */
 class ApplicationFolder {
 public:
-    ApplicationFolder()
-    {
-        std::string pattern = (std::filesystem::temp_directory_path() / "application-XXXXXX").string();
-        path = mkdtemp(pattern.data());
-        rt::Files::setPlace(rt::Files::Folder::application, path);
-    }
+    ApplicationFolder() { rt::Files::setPlace(rt::Files::Folder::application, path); }
     ~ApplicationFolder()
     {
         rt::Files::setPlace(rt::Files::Folder::application, before);
@@ -29,7 +24,7 @@ public:
         std::ofstream(file, std::ios::binary) << content;
     }
 
-    std::string path;
+    const std::string path = makeTemporaryFolder("application");
 
 private:
     const std::string before = rt::Files::place(rt::Files::Folder::application);

@@ -1,5 +1,6 @@
 #include "Sandbox.h"
 
+#include "TemporaryFolders.h"
 #include "runtime/core/App.h"
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
@@ -110,8 +111,7 @@ void Sandbox::start(const std::string& storage)
 
 void Sandbox::makeSettings()
 {
-    std::string pattern = (fs::temp_directory_path() / "application-XXXXXX").string();
-    folder = mkdtemp(pattern.data());
+    folder = makeTemporaryFolder("application");
     const auto res = folder / "res", cfg = res / "cfg";
     linkAll(usualFolder + "/res", res);
     fs::remove(cfg);
@@ -137,7 +137,7 @@ Value Sandbox::order(const char* what, const Value& name, std::vector<Field> det
     order.set("name", name.toText());
     httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
     client.set_read_timeout(60);
-    const auto answer = client.Post("/sidedoor", writeJson(order), "application/json");
+    const auto answer = client.Post("/control", writeJson(order), "application/json");
     if (!answer || answer->status != 200)
         throw Error("the sandbox does not do " + writeJson(order));
     return readJson(answer->body)["result"];
@@ -167,7 +167,7 @@ void Sandbox::putForward(double seconds)
 std::vector<Value> Sandbox::asked()
 {
     httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
-    const auto answer = client.Get("/sidedoor");
+    const auto answer = client.Get("/control");
     return answer ? readJson(answer->body).items() : std::vector<Value>();
 }
 

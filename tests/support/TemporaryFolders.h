@@ -6,13 +6,18 @@
 
 namespace game {
 
+/** Creates a new folder below the system's temporary one, and returns its path. The caller removes it. */
+inline std::string makeTemporaryFolder(const std::string& prefix)
+{
+    auto pattern = (std::filesystem::temp_directory_path() / (prefix + "-XXXXXX")).string();
+    return mkdtemp(pattern.data());
+}
+
 /** Replaces the player's folders with empty temporary ones for as long as it exists. */
 class TemporaryFolders {
 public:
     TemporaryFolders()
     {
-        std::string pattern = (std::filesystem::temp_directory_path() / "test-XXXXXX").string();
-        top = mkdtemp(pattern.data());
         for (const auto& [folder, name] : names)
             rt::Files::setPlace(folder, (top / name).string());
     }
@@ -30,7 +35,7 @@ private:
         { Folder::user, "user" },
     };
 
-    std::filesystem::path top;
+    const std::filesystem::path top = makeTemporaryFolder("test");
 };
 
 }

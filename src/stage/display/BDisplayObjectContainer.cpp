@@ -222,15 +222,15 @@ void BDisplayObjectContainer::addChildToGroup(const Ref<BDisplayObjectContainer>
 
 void BDisplayObjectContainer::removeChildFromGroup(Ref<BDisplayObjectContainer> child, bool release)
 {
-    const auto place = [&] {
+    const auto index = [&] {
         const auto found = std::ranges::find(childGroup, child);
         return found == childGroup.end() ? -1 : int(found - childGroup.begin());
     };
-    if (!child || place() < 0)
+    if (!child || index() < 0)
         return;
     if (release)
         child->Release(); // this also removes it from the group
-    PlayerBaseFun::DeleteFromList(place(), childGroup);
+    PlayerBaseFun::DeleteFromList(index(), childGroup);
 }
 
 }

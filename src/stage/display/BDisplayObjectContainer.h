@@ -6,11 +6,11 @@
 namespace game {
 
 /**
- * A node that shows, and that may hold others. Every setter reaches its GPU displays.
+ * A node that is drawn and may have children. Every setter is applied to its GPU displays.
  *
- * A key node has one display, in which the displays of all nodes under it hang. Without a key node above it, it has a
- * place of its own in the root view, by its weight. Any other node is a group: it has a display for each key node
- * directly under it, and so moves them together, while each keeps its own place in the root view.
+ * A key node has one display, which also contains the displays of all its descendants. Unless an ancestor is a key node
+ * too, it is an entry of the root view, sorted by its weight. Any other node is a group: it has one wrapper display for
+ * each key node below it, so it moves them together while each is still sorted separately in the root view.
  */
 class BDisplayObjectContainer : public BDisplayObject {
 public:

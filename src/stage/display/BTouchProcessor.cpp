@@ -25,7 +25,7 @@ void BTouchProcessor::advanceTime(double seconds)
         }
         for (const int id : processed)
             if (const auto* touch = find(id))
-                tell(BTouch(*touch)); // a copy: a listener may add touches
+                dispatch(BTouch(*touch)); // a copy: a listener may add touches
         std::erase_if(mCurrentTouches, [](const BTouch& touch) { return touch.phase == BTouchPhase::ENDED; });
     }
 }
@@ -56,7 +56,7 @@ void BTouchProcessor::process(const Record& record)
     touch->setTarget(Ref<BDisplayObject>(BSingleton::getInstance().viewPointer->hitTest(record.at)));
 }
 
-void BTouchProcessor::tell(const BTouch& touch) const
+void BTouchProcessor::dispatch(const BTouch& touch) const
 {
     using Types = std::vector<const char*>;
     const auto types = touch.phase == BTouchPhase::BEGAN ? Types { BMouseEvent::MOUSE_DOWN }

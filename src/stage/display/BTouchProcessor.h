@@ -25,7 +25,7 @@ private:
 
     BTouch* find(int id);
     void process(const Record& record);
-    void tell(const BTouch& touch) const;
+    void dispatch(const BTouch& touch) const;
 
     double mElapsedTime = 0; // seconds
     std::vector<BTouch> mCurrentTouches;

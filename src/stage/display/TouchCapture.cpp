@@ -40,7 +40,7 @@ void TouchCapture::stop()
     bMouseSpr->onRelease.remove(handler(this, &TouchCapture::onRelease));
 }
 
-void TouchCapture::play(const TouchEvent& event, BTouchPhase phase)
+void TouchCapture::forward(const TouchEvent& event, BTouchPhase phase)
 {
     constexpr int primaryFinger = 0;
     if (event.id != primaryFinger)

@@ -13,9 +13,9 @@ public:
     void stop();
 
 private:
-    void onPress(const TouchEvent& event) { play(event, BTouchPhase::BEGAN); }
-    void onRelease(const TouchEvent& event) { play(event, BTouchPhase::ENDED); }
-    void play(const TouchEvent& event, BTouchPhase phase);
+    void onPress(const TouchEvent& event) { forward(event, BTouchPhase::BEGAN); }
+    void onRelease(const TouchEvent& event) { forward(event, BTouchPhase::ENDED); }
+    void forward(const TouchEvent& event, BTouchPhase phase);
 
     Ref<Sprite> bMouseSpr; // lies behind the whole display tree
     BTouchProcessor mTouchProcessor;

@@ -36,11 +36,11 @@ ObjectRegistry::Group& ObjectRegistry::group(std::string_view kind)
 ObjectRegistry::Group& ObjectRegistry::opened(std::string_view kind)
 {
     for (auto& group : baseObjectGroup)
-        group.isThere = true;
+        group.isActive = true;
     return group(kind);
 }
 
-ObjectRegistry::Group& ObjectRegistry::rated(Group& group) const
+ObjectRegistry::Group& ObjectRegistry::withDefaultRate(Group& group) const
 {
     if (group.rate == 0) {
         group.rate = 1;
@@ -49,38 +49,38 @@ ObjectRegistry::Group& ObjectRegistry::rated(Group& group) const
     return group;
 }
 
-ObjectRegistry::Place* ObjectRegistry::placeOf(Group& group, std::string_view tag)
+ObjectRegistry::Slot* ObjectRegistry::findSlot(Group& group, std::string_view tag)
 {
     const auto found = group.byTag.find(tag);
     return found == group.byTag.end() ? nullptr : found->second;
 }
 
-ObjectRegistry::Place& ObjectRegistry::placeFor(const ObjectOrder& order)
+ObjectRegistry::Slot& ObjectRegistry::slotFor(const ObjectOrder& order)
 {
     auto& group = opened(order.kind);
-    if (auto* place = placeOf(group, order.tag))
-        return *place;
-    const auto isFree = [](const Place& place) { return !place.isWanted && !place.object; };
-    const auto free = std::ranges::find_if(group.places, isFree);
-    if (free != group.places.end())
+    if (auto* slot = findSlot(group, order.tag))
+        return *slot;
+    const auto isFree = [](const Slot& slot) { return !slot.isWanted && !slot.object; };
+    const auto free = std::ranges::find_if(group.slots, isFree);
+    if (free != group.slots.end())
         group.byTag.erase(free->tag);
-    auto& place = free == group.places.end() ? group.places.emplace_back() : *free;
-    place.tag = order.tag;
-    group.byTag[place.tag] = &place;
-    return place;
+    auto& slot = free == group.slots.end() ? group.slots.emplace_back() : *free;
+    slot.tag = order.tag;
+    group.byTag[slot.tag] = &slot;
+    return slot;
 }
 
 Ref<BaseGameObject> ObjectRegistry::find(std::string_view kind, std::string_view tag)
 {
-    const auto* place = placeOf(opened(kind), tag);
-    return place ? place->object : nullptr;
+    const auto* slot = findSlot(opened(kind), tag);
+    return slot ? slot->object : nullptr;
 }
 
 void ObjectRegistry::create(const ObjectOrder& order)
 {
-    auto& place = placeFor(order);
-    if (!std::exchange(place.isWanted, true))
-        place.wish = ++wishes;
+    auto& slot = slotFor(order);
+    if (!std::exchange(slot.isWanted, true))
+        slot.generation = ++lastGeneration;
     addObjectToList(order);
 }
 
@@ -91,8 +91,8 @@ void ObjectRegistry::addObjectToList(const ObjectOrder& order)
             return;
         makeObject(order);
     }
-    const auto* place = placeOf(opened(order.kind), order.tag);
-    if (place && place->isWanted)
+    const auto* slot = findSlot(opened(order.kind), order.tag);
+    if (slot && slot->isWanted)
         order.onMade(order.tag);
     else
         clearBaseObject(order.kind, order.tag);
@@ -106,15 +106,16 @@ bool ObjectRegistry::isReady(const ObjectOrder& order)
     if (order.objectName == grain || resources->isPrepared(resource))
         return true;
     const auto parentName = order.parent ? order.parent->name : "";
-    const int wish = placeFor(order).wish;
-    resources->preparedResList({ resource }, handler(this, &ObjectRegistry::goOn, order, wish, parentName));
+    const int generation = slotFor(order).generation;
+    resources->preparedResList(
+        { resource }, handler(this, &ObjectRegistry::resumeOrder, order, generation, parentName));
     return false;
 }
 
-void ObjectRegistry::goOn(const ObjectOrder& order, int wish, const std::string& parentName)
+void ObjectRegistry::resumeOrder(const ObjectOrder& order, int generation, const std::string& parentName)
 {
-    const auto* place = placeOf(group(order.kind), order.tag);
-    const bool isWanted = place && place->isWanted && place->wish == wish;
+    const auto* slot = findSlot(group(order.kind), order.tag);
+    const bool isWanted = slot && slot->isWanted && slot->generation == generation;
     // The pool may have reused a released parent for another object, so its name is compared too.
     const auto* parent = order.parent.get();
     const bool isRootView = !parent || parent == BSingleton::getInstance().viewPointer.get();
@@ -140,7 +141,7 @@ void ObjectRegistry::makeObject(const ObjectOrder& order)
     const auto object = ObjectPool::GetClassObj<BaseGameObject>(path);
     if (!object)
         throw Error("未能找到对应名字的类" + path);
-    placeFor(order).object = object;
+    slotFor(order).object = object;
     const auto resource = BPAllocClass::getObjectResName(order.objectName);
     object->setResClassName(resource);
     resources->addResUseTimes(resource);
@@ -151,25 +152,25 @@ void ObjectRegistry::makeObject(const ObjectOrder& order)
 
 void ObjectRegistry::clearBaseObject(std::string_view kind, std::string_view tag)
 {
-    if (auto* place = placeOf(opened(kind), tag))
-        clear(*place);
+    if (auto* slot = findSlot(opened(kind), tag))
+        clear(*slot);
 }
 
-void ObjectRegistry::clear(Place& place)
+void ObjectRegistry::clear(Slot& slot)
 {
-    place.isWanted = false;
-    if (const auto object = place.object)
+    slot.isWanted = false;
+    if (const auto object = slot.object)
         object->Release();
 }
 
 void ObjectRegistry::forget(const BaseGameObject& object)
 {
     for (auto& group : baseObjectGroup)
-        for (auto& place : group.places)
-            if (place.object.get() == &object) {
+        for (auto& slot : group.slots)
+            if (slot.object.get() == &object) {
                 resources->reduceResUseTimes(object.getResClassName());
-                place.isWanted = false;
-                place.object = nullptr;
+                slot.isWanted = false;
+                slot.object = nullptr;
                 return;
             }
 }
@@ -177,10 +178,10 @@ void ObjectRegistry::forget(const BaseGameObject& object)
 void ObjectRegistry::releaseBaseObjectList(std::string_view kind)
 {
     auto& group = opened(kind);
-    for (std::size_t i = 0; i < group.places.size(); ++i)
-        if (group.places[i].object)
-            clear(group.places[i]);
-    group.isThere = false;
+    for (std::size_t i = 0; i < group.slots.size(); ++i)
+        if (group.slots[i].object)
+            clear(group.slots[i]);
+    group.isActive = false;
 }
 
 void ObjectRegistry::setPlayRate(std::string_view kind, double rate)
@@ -213,23 +214,23 @@ void ObjectRegistry::objectPlayLoop()
 {
     ++objectPlayIndex;
     for (auto& group : baseObjectGroup)
-        if (group.isThere)
+        if (group.isActive)
             play(group);
 }
 
 void ObjectRegistry::play(Group& group)
 {
-    while (rated(group).nearZoneIndex <= objectPlayIndex) {
+    while (withDefaultRate(group).nearZoneIndex <= objectPlayIndex) {
         const double due = group.nearZoneIndex;
         group.nearZoneIndex += group.rate;
         for (std::size_t i = 0; i < group.playEvents.size(); ++i) {
             const auto event = group.playEvents[i];
             (*event)();
         }
-        if (!group.isThere)
+        if (!group.isActive)
             return;
-        for (std::size_t i = 0; i < group.places.size(); ++i)
-            if (const auto object = group.places[i].object)
+        for (std::size_t i = 0; i < group.slots.size(); ++i)
+            if (const auto object = group.slots[i].object)
                 object->RunPlayFun();
         if (group.nearZoneIndex <= due) // the step reset the rate: avoid an endless loop
             group.nearZoneIndex = objectPlayIndex + 1;
@@ -239,8 +240,8 @@ void ObjectRegistry::play(Group& group)
 void ObjectRegistry::objectFrameLoop(const Rectangle& cameraLens, Point viewSize, const Coord& masterRoleCoord)
 {
     for (auto& group : baseObjectGroup)
-        for (std::size_t i = 0; i < group.places.size(); ++i)
-            if (const auto object = group.places[i].object) {
+        for (std::size_t i = 0; i < group.slots.size(); ++i)
+            if (const auto object = group.slots[i].object) {
                 object->setCameraLens(cameraLens);
                 object->setViewSize(viewSize);
                 object->setMasterRoleCoord(masterRoleCoord);
@@ -251,8 +252,8 @@ void ObjectRegistry::objectFrameLoop(const Rectangle& cameraLens, Point viewSize
 void ObjectRegistry::release()
 {
     for (auto& group : baseObjectGroup)
-        for (auto& place : group.places)
-            place.isWanted = false;
+        for (auto& slot : group.slots)
+            slot.isWanted = false;
     for (const auto* kind : kinds)
         releaseBaseObjectList(kind);
     baseObjectGroup = {};

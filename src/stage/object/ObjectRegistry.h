@@ -38,7 +38,7 @@ public:
 
     /** The number of frames per animation step of this kind: 0.5 means two steps in every frame. */
     void setPlayRate(std::string_view kind, double rate);
-    double playRate(std::string_view kind) { return rated(group(kind)).rate; }
+    double playRate(std::string_view kind) { return withDefaultRate(group(kind)).rate; }
     // Functions that are called before each play step of the kind. Removing one moves the last into its position.
     void registPlayEventFun(std::string_view kind, const Handler<>& fun);
     void deletePlayEventFun(std::string_view kind, const Handler<>& fun);
@@ -52,16 +52,17 @@ public:
 
 private:
     /** The slot of one tag. It can be reused when it is not wanted and has no object. */
-    struct Place {
+    struct Slot {
         std::string tag;
         bool isWanted = false;
-        int wish = 0; // identifies the orders since the tag was last cleared
+        int generation = 0; // identifies the orders since the tag was last cleared
         Ref<BaseGameObject> object;
     };
     struct Group {
-        std::deque<Place> places; // a deque, so that references stay valid when it grows
-        std::unordered_map<std::string_view, Place*> byTag; // each key points into the slot's `tag`
-        bool isThere = true; // false from clearing the whole group to the next use of `opened`; no play steps meanwhile
+        std::deque<Slot> slots; // a deque, so that references stay valid when it grows
+        std::unordered_map<std::string_view, Slot*> byTag; // each key points into the slot's `tag`
+        bool isActive
+            = true; // false from clearing the whole group to the next use of `opened`; no play steps meanwhile
         double rate = 0; // 0: not set yet
         double nearZoneIndex = 0; // the frame in which the next play step is due
         std::vector<std::shared_ptr<const Handler<>>> playEvents; // shared, as one may remove itself
@@ -70,23 +71,23 @@ private:
     Group& group(std::string_view kind);
     /** Like `group`, but first reactivates all groups that were cleared. */
     Group& opened(std::string_view kind);
-    Group& rated(Group& group) const;
-    static Place* placeOf(Group& group, std::string_view tag);
-    Place& placeFor(const ObjectOrder& order);
+    Group& withDefaultRate(Group& group) const;
+    static Slot* findSlot(Group& group, std::string_view tag);
+    Slot& slotFor(const ObjectOrder& order);
 
     void addObjectToList(const ObjectOrder& order);
     /** If the resource isn't ready, requests it; `resumeOrder` then continues the order. */
     bool isReady(const ObjectOrder& order);
-    void goOn(const ObjectOrder& order, int wish, const std::string& parentName);
+    void resumeOrder(const ObjectOrder& order, int generation, const std::string& parentName);
     const std::string& classPath(const std::string& objectName);
     void makeObject(const ObjectOrder& order);
-    static void clear(Place& place);
+    static void clear(Slot& slot);
     void play(Group& group);
 
     Ref<ResourcePipeline> resources;
     std::array<Group, ObjectClassName::OBJECT_CLASSNAME_LIST.size()> baseObjectGroup;
     std::map<std::string, std::string> classPaths; // a cache, by object name
-    int wishes = 0;
+    int lastGeneration = 0;
     int objectPlayIndex = 0; // counts the frames
 };
 

@@ -21,8 +21,8 @@ const std::array<double, pulseLength>& COS_DATA_LIST()
         std::array<double, pulseLength> entries;
         for (int i = 0; i < pulseLength; ++i)
             entries[i] = std::sin(2 * std::numbers::pi * (i + 0.9) / 94.7);
-        for (const auto& [place, entry] : tuned)
-            entries[place] = entry;
+        for (const auto& [index, entry] : tuned)
+            entries[index] = entry;
         return entries;
     }();
     return wave;

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 /** Owns the lists that are loading. */
-class ListsAtWork final : public Object {
+class RunningLists final : public Object {
 public:
     std::vector<Ref<LoadList>> lists;
 };
@@ -21,7 +21,7 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
     const Handler<double>& progress)
 {
     const auto loader = ObjectPool::GetObject<LoadList>();
-    single<ListsAtWork>().lists.push_back(loader);
+    single<RunningLists>().lists.push_back(loader);
     loader->paramList = list;
     for (auto& entry : loader->paramList) // clear the result of an earlier attempt
         entry = { entry.loadType, entry.loadInfo, entry.resName, entry.needBuff, entry.client };
@@ -38,7 +38,7 @@ void LoadList::loadList(const LoadEntries& list, std::size_t concurrencyNum, con
 
 void LoadList::stopAll(LoadClient client)
 {
-    std::erase_if(single<ListsAtWork>().lists, [&](const auto& loader) {
+    std::erase_if(single<RunningLists>().lists, [&](const auto& loader) {
         if (loader->paramList.front().client != client)
             return false;
         loader->paramList.clear();
@@ -50,36 +50,36 @@ void LoadList::loadBatch()
 {
     // A load that ends synchronously may start the next batch, or finish the list, while this loop runs.
     const auto end = std::min(nowLoadIndex + concurrencyNum, paramList.size());
-    for (auto place = nowLoadIndex; place < end && !paramList.empty(); ++place)
-        LoadUnit::createLoad(paramList[place],
-            { handler(this, &LoadList::onComplete, place), handler(this, &LoadList::onError, place),
-                handler(this, &LoadList::onProgress, place) });
+    for (auto index = nowLoadIndex; index < end && !paramList.empty(); ++index)
+        LoadUnit::createLoad(paramList[index],
+            { handler(this, &LoadList::onComplete, index), handler(this, &LoadList::onError, index),
+                handler(this, &LoadList::onProgress, index) });
 }
 
-void LoadList::onProgress(std::size_t place, double rate)
+void LoadList::onProgress(std::size_t index, double rate)
 {
-    rates[place] = rate;
-    tellProgress();
+    rates[index] = rate;
+    reportProgress();
 }
 
-void LoadList::onComplete(std::size_t place, const Value& data)
+void LoadList::onComplete(std::size_t index, const Value& data)
 {
-    paramList[place].data = data;
-    onEnd(place);
+    paramList[index].data = data;
+    onEnd(index);
 }
 
-void LoadList::onError(std::size_t place, const std::string& reason)
+void LoadList::onError(std::size_t index, const std::string& reason)
 {
-    paramList[place].error = true;
-    paramList[place].errorInfo = reason;
-    onEnd(place);
+    paramList[index].error = true;
+    paramList[index].errorInfo = reason;
+    onEnd(index);
 }
 
-void LoadList::onEnd(std::size_t place)
+void LoadList::onEnd(std::size_t index)
 {
-    rates[place] = 1;
+    rates[index] = 1;
     ++nowLoadedNum;
-    tellProgress();
+    reportProgress();
     if (nowLoadedNum == paramList.size()) {
         finish();
     } else if (nowLoadedNum == nowLoadIndex + concurrencyNum) {
@@ -88,7 +88,7 @@ void LoadList::onEnd(std::size_t place)
     }
 }
 
-void LoadList::tellProgress() const
+void LoadList::reportProgress() const
 {
     proFun(std::accumulate(rates.begin(), rates.end(), 0.0) / static_cast<double>(rates.size()));
 }
@@ -99,7 +99,7 @@ void LoadList::finish()
     const auto complete = std::exchange(comFun, {});
     proFun = {};
     const Ref<LoadList> self(this);
-    std::erase(single<ListsAtWork>().lists, self);
+    std::erase(single<RunningLists>().lists, self);
     ObjectPool::ReturnObject(self);
     complete(list);
 }

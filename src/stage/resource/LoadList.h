@@ -16,11 +16,11 @@ public:
 
 private:
     void loadBatch();
-    void onProgress(std::size_t place, double rate);
-    void onComplete(std::size_t place, const Value& data);
-    void onError(std::size_t place, const std::string& reason);
-    void onEnd(std::size_t place);
-    void tellProgress() const;
+    void onProgress(std::size_t index, double rate);
+    void onComplete(std::size_t index, const Value& data);
+    void onError(std::size_t index, const std::string& reason);
+    void onEnd(std::size_t index);
+    void reportProgress() const;
     void finish();
 
     LoadEntries paramList;

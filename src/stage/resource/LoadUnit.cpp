@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 /** Owns the running loads. */
-class LoadsAtWork final : public Object {
+class RunningLoads final : public Object {
 public:
     std::vector<Ref<LoadUnit>> units;
 };
@@ -33,7 +33,7 @@ void LoadUnit::createLoad(const LoadEntry& entry, const LoadHandlers& handlers)
         { LoadClass::LOAD_TYPE_LOADER_LIMIT, 1, false, true },
         { LoadClass::LOAD_TYPE_LOADER_LOADBYTES, 0, false, true },
     };
-    auto& units = single<LoadsAtWork>().units;
+    auto& units = single<RunningLoads>().units;
     const auto equal = std::ranges::find_if(units, [&](const auto& unit) { return unit->caseEqual(entry); });
     if (equal != units.end()) {
         (*equal)->listeners.push_back(handlers);
@@ -56,7 +56,7 @@ void LoadUnit::createLoad(const LoadEntry& entry, const LoadHandlers& handlers)
 /** The units aren't returned to the pool: one may be in the middle of its callbacks, and then releases itself. */
 void LoadUnit::stopAll(LoadClient client)
 {
-    for (const auto units = single<LoadsAtWork>().units; const auto& unit : units)
+    for (const auto units = single<RunningLoads>().units; const auto& unit : units)
         if (unit->request.client == client)
             unit->stop();
 }
@@ -70,7 +70,7 @@ bool LoadUnit::caseEqual(const LoadEntry& entry) const
 
 void LoadUnit::prePareLoad()
 {
-    app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
+    app().clock.after(waitingTime, handler(this, &LoadUnit::onTimeout));
     if (kind->downloadShare > 0)
         createBaseLoad();
     else
@@ -79,14 +79,14 @@ void LoadUnit::prePareLoad()
 
 void LoadUnit::stop()
 {
-    app().clock.stop(handler(this, &LoadUnit::onSilence));
+    app().clock.stop(handler(this, &LoadUnit::onTimeout));
     app().clock.stop(handler(this, &LoadUnit::onDecoded));
     if (urlLoader)
         std::exchange(urlLoader, nullptr)->cancel();
     decoded = nullptr;
     request = {};
     listeners.clear();
-    std::erase(single<LoadsAtWork>().units, Ref<LoadUnit>(this));
+    std::erase(single<RunningLoads>().units, Ref<LoadUnit>(this));
 }
 
 void LoadUnit::Release()
@@ -152,37 +152,38 @@ void LoadUnit::onDecoded()
     returnComFun(bitmap);
 }
 
-void LoadUnit::onSilence() { returnErrFun("nothing has come for 10 seconds"); }
+void LoadUnit::onTimeout() { returnErrFun("nothing has come for 10 seconds"); }
 
 void LoadUnit::returnComFun(const Value& result)
 {
-    app().clock.stop(handler(this, &LoadUnit::onSilence));
-    tell(&LoadHandlers::complete, result);
+    app().clock.stop(handler(this, &LoadUnit::onTimeout));
+    notify(&LoadHandlers::complete, result);
     Release();
 }
 
 void LoadUnit::returnErrFun(const std::string& reason)
 {
     hasFailed = true;
-    app().clock.stop(handler(this, &LoadUnit::onSilence));
-    tell(&LoadHandlers::error, reason);
+    app().clock.stop(handler(this, &LoadUnit::onTimeout));
+    notify(&LoadHandlers::error, reason);
     Release();
 }
 
 void LoadUnit::returnProFun(double rate)
 {
     if (request.client == LoadClient::battle) // its timeout only applies until the first progress
-        app().clock.stop(handler(this, &LoadUnit::onSilence));
+        app().clock.stop(handler(this, &LoadUnit::onTimeout));
     else
-        app().clock.after(waitingTime, handler(this, &LoadUnit::onSilence));
-    tell(&LoadHandlers::progress, rate);
+        app().clock.after(waitingTime, handler(this, &LoadUnit::onTimeout));
+    notify(&LoadHandlers::progress, rate);
 }
 
-template <class Told, class News> void LoadUnit::tell(Told LoadHandlers::*told, const News& news)
+template <class Callback, class Argument>
+void LoadUnit::notify(Callback LoadHandlers::*member, const Argument& argument)
 {
     for (std::size_t i = 0; i < listeners.size(); ++i) {
-        const auto listener = listeners[i].*told;
-        attempt([&] { listener(news); });
+        const auto listener = listeners[i].*member;
+        attempt([&] { listener(argument); });
     }
 }
 

@@ -35,13 +35,13 @@ private:
     void onBytes(const Ref<ByteArray>& bytes);
     void decode(const Value& bytes);
     void onDecoded();
-    void onSilence();
+    void onTimeout();
 
     void returnComFun(const Value& result);
     void returnErrFun(const std::string& reason);
     void returnProFun(double rate);
     /** Calls this handler of every listener, including those that join during the calls. */
-    template <class Told, class News> void tell(Told LoadHandlers::*handler, const News& news);
+    template <class Callback, class Argument> void notify(Callback LoadHandlers::*member, const Argument& argument);
 
     LoadEntry request;
     const Kind* kind = nullptr;

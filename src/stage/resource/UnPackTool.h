@@ -10,7 +10,7 @@
  *     byteArray  the content
  *     zip        how the content is compressed: "zlib", "deflate" or "lzma"; may be missing
  *
- * When it is unpacked, each entry has its ready value as "data".
+ * When it is unpacked, each entry has its decoded value as "data".
  */
 namespace game {
 

@@ -242,8 +242,8 @@ Value getNewVerFighterData(const Value& data)
     const auto known = std::ranges::find(NOW_VER_LIST, version.text());
     if (known == NOW_VER_LIST.end())
         throw Error("the fighter data have the unknown version " + version.toText());
-    for (std::size_t place = known - NOW_VER_LIST.begin(); place < upgrades.size(); ++place)
-        upgrades[place](data);
+    for (std::size_t index = known - NOW_VER_LIST.begin(); index < upgrades.size(); ++index)
+        upgrades[index](data);
     return data;
 }
 

@@ -6,19 +6,19 @@
 #include <array>
 
 /**
- * What describes one kind of fighter. Times are play steps, lengths pixels, and an angle of 0 faces right.
+ * The data of one kind of fighter. Times are play steps, lengths are pixels, and an angle of 0 faces right.
  *
  *     ver         one of NOW_VER_LIST
- *     fNameList   the groups of images; each has its units, by "index", in the group's name + "_UnitList"
- *     bodyfList   the groups whose units take the anchor and the body's measures of the top level when they have none
+ *     fNameList   the names of the image groups; a group's images ("units") are listed in its name + "_UnitList"
+ *     bodyfList   the groups whose units default to the top level's anchor and body measures
  *     baseAct     animations: for each angle of "angleList" the frames "show_" + angle, each with "body", "shadow",
  *                 "part0" and so on, which name a unit by "fName" and "unitIndex", and offsets in "extras"
- *     grain       animations of parts only, which attacks leave behind
+ *     grain       animations without a body, which attacks emit (see FightGrain.h)
  *     reKeyData   tables of named values; see RoleValues.h
  *     action      acts "act0" and so on, each of which shows a base act; see ActionCompiler.h
  *     actionName  "attack" lists the actions that attack
  *
- * Prepared data have no units and no offsets outside their frames: each frame holds all that drawing it needs.
+ * Preparing the data copies the units and offsets into the frames, so each frame has all that is needed to draw it.
  */
 namespace game::FighterData {
 

@@ -4,6 +4,7 @@
 #include "FighterData.h"
 #include "MoveClass.h"
 #include "services/Arithmetic.h"
+#include "services/Utilities.h"
 #include "stage/BasePlayer.h"
 
 namespace game {
@@ -17,7 +18,7 @@ constexpr int deepestReference = 100; // the limit for names that refer to other
 bool isNumber(const Value& entry) { return entry.kind() == Value::Kind::number; }
 bool isWhole(const Value& entry) { return isNumber(entry) && std::trunc(entry.toNumber()) == entry.toNumber(); }
 bool isCoord(const Value& entry) { return entry.has("x") && entry.has("y") && entry.has("z"); }
-int cut(double number) { return Value(number).toInt(); }
+int truncated(double number) { return Value(number).toInt(); }
 int opposite(int angle) { return int((angle + 180LL) % 360); }
 
 Coord positionOf(RoleFigure& role) { return role.getCoord(); }
@@ -115,7 +116,7 @@ Value RoleValues::resolveTime(const Asked& asked)
 
 int RoleValues::calculate(const Value& entry, const Value& names)
 {
-    return cut(Arithmetic::getStrResult(getReplaceStr(entry["calc"].toText(), names)));
+    return truncated(Arithmetic::getStrResult(getReplaceStr(entry["calc"].toText(), names)));
 }
 
 /** Names are replaced as plain substrings: "time1" also matches in "time10". */
@@ -124,11 +125,8 @@ std::string RoleValues::getReplaceStr(std::string formula, const Value& names)
     for (const auto& [kind, keys] : names.fields())
         for (const auto& key : keys.items()) {
             const auto name = key.toText();
-            if (name.empty() || formula.find(name) == formula.npos)
-                continue;
-            const auto value = getReKeyData(kind.toText(), key).toText();
-            for (auto at = formula.find(name); at != formula.npos; at = formula.find(name, at + value.size()))
-                formula.replace(at, name.size(), value);
+            if (!name.empty() && formula.find(name) != formula.npos)
+                formula = BaseFun::ReplaceString({ name }, { getReKeyData(kind.toText(), key) }, formula);
         }
     return formula;
 }
@@ -145,7 +143,7 @@ Value RoleValues::resolveDistance(const Asked& asked)
     if (typeOf(entry) != ConstDataClass::DISTANCE_TYPE_BETWEEN_TWO_COORDS)
         return isWhole(entry) ? entry : 0;
     const auto start = coord(entry["startCoord"]), end = coord(entry["endCoord"]);
-    return cut(MoveClass::getDistanceBetweenCoords(start, end));
+    return truncated(MoveClass::getDistanceBetweenCoords(start, end));
 }
 
 Value RoleValues::resolveCoord(const Asked& asked)
@@ -230,13 +228,13 @@ int RoleValues::angleOfType(const Value& entry)
     using namespace AngleClass;
     const auto startToEnd = [&](int plane) {
         const auto start = coord(entry["startCoord"]), end = coord(entry["endCoord"]);
-        return cut(getAngle(plane, start, end));
+        return truncated(getAngle(plane, start, end));
     };
     switch (typeOf(entry)) {
     case ANGLE_TYPE_DIRECT_EQUAL_FIGHTER_INITAL_ANGLE:
-        return cut(state.initialAngle);
+        return truncated(state.initialAngle);
     case ANGLE_TYPE_DIRECT_OPPOSITE_FIGHTER_INITAL_ANGLE:
-        return opposite(cut(state.initialAngle));
+        return opposite(truncated(state.initialAngle));
     case ANGLE_TYPE_DIRECT_EQUAL_FIGHTER_NOW_ANGLE:
         return state.nowAngle;
     case ANGLE_TYPE_DIRECT_OPPOSITE_FIGHTER_NOW_ANGLE:
@@ -246,7 +244,7 @@ int RoleValues::angleOfType(const Value& entry)
     case ANGLE_TYPE_ROTATION_START_COORD_TO_END_COORD:
         return startToEnd(SIGHT_DIRECT_TYPE_OPPOSITE_Y);
     case ANGLE_TYPE_DIRECT_FACE_ENEMYS:
-        return cut(getAngle(SIGHT_DIRECT_TYPE_OPPOSITE_Z, state.nowCoord, meanOfTargets(positionOf)));
+        return truncated(getAngle(SIGHT_DIRECT_TYPE_OPPOSITE_Z, state.nowCoord, meanOfTargets(positionOf)));
     case ANGLE_TYPE_OFFSET_FROM_ANGLE:
         return angle(entry["angle"]);
     default:

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 /** The parallax offset; 0 if the camera has no room to move. */
-double slide(double travel, double cameraWay, double room) { return room == 0 ? 0 : travel * cameraWay / room; }
+double slide(double travel, double cameraOffset, double room) { return room == 0 ? 0 : travel * cameraOffset / room; }
 
 }
 
@@ -128,11 +128,11 @@ void Scene3000::sail()
 {
     constexpr double shipSpeedX = 0.1;
     auto& ship = layer("ship");
-    const double way = getSceneSize().x + ship.row().shownSize.x;
+    const double loopWidth = getSceneSize().x + ship.row().shownSize.x;
     auto shipCoord = ship.coord;
     shipCoord.x += shipSpeedX;
-    if (shipCoord.x > way)
-        shipCoord.x -= way;
+    if (shipCoord.x > loopWidth)
+        shipCoord.x -= loopWidth;
     ship.setCoord(shipCoord);
     layer("shipShadow").setCoord(shipCoord);
 }

@@ -1,8 +1,7 @@
 #include "SkillEffectChild.h"
 
 #include "stage/role/AngleClass.h"
-
-#include <cmath>
+#include "stage/role/MoveClass.h"
 
 namespace game {
 
@@ -12,14 +11,10 @@ using Spot = SkillClip::Spot;
 using Motion = SkillClip::Motion;
 using Mirror = SkillClip::Mirror;
 
-constexpr double travelledWay = 0.9; // as a share of the distance from caster to target
+constexpr double travelledShare = 0.9; // as a share of the distance from caster to target
 constexpr double travelTime = 0.4; // as a share of the effect's length
 
-double getDistanceCoord(const Coord& a, const Coord& b)
-{
-    const double x = a.x - b.x, y = a.y - b.y, z = a.z - b.z;
-    return std::sqrt(x * x + y * y + z * z);
-}
+double getDistanceCoord(const Coord& a, const Coord& b) { return MoveClass::getDistanceBetweenCoords(a, b); }
 
 Coord divided(const Coord& point, double by) { return { point.x / by, point.y / by, point.z / by }; }
 
@@ -29,8 +24,7 @@ std::optional<Coord> meanCentre(const std::vector<AimedRole>& roles)
     Coord sum;
     int count = 0;
     for (const auto& role : roles) {
-        const auto centre = role.centre();
-        sum = { sum.x + centre.x, sum.y + centre.y, sum.z + centre.z };
+        sum = sum + role.centre();
         count += bool(role);
     }
     return count ? std::optional(divided(sum, count)) : std::nullopt;
@@ -45,8 +39,8 @@ Coord lastCentre(const std::vector<AimedRole>& roles)
 Coord travelled(const Coord& from, const Coord& to, int steps, int allSteps)
 {
     const auto along = [&](double start, double end) {
-        const double way = (end - start) * travelledWay;
-        return start + (steps >= allSteps ? way : way / allSteps * steps);
+        const double distance = (end - start) * travelledShare;
+        return start + (steps >= allSteps ? distance : distance / allSteps * steps);
     };
     return { along(from.x, to.x), along(from.y, to.y), along(from.z, to.z) };
 }
