@@ -139,7 +139,7 @@ Value Sandbox::order(const char* what, const Value& name, std::vector<Field> det
     client.set_read_timeout(60);
     const auto answer = client.Post("/control", writeJson(order), "application/json");
     if (!answer || answer->status != 200)
-        throw Error("the sandbox does not do " + writeJson(order));
+        throw Error("the sandbox did not answer the command " + writeJson(order));
     return readJson(answer->body)["result"];
 }
 
