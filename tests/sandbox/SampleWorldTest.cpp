@@ -294,11 +294,10 @@ public:
     {
     }
 
-    int becomeALordAndDrink()
+    int winTheFirstBattleAndDrink()
     {
-        EXPECT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏") && eyes.waitFor("注册成功") && eyes.tap("确定"));
-        app.step(3000);
-        EXPECT_TRUE(becomesALord());
+        becomeALord();
+        EXPECT_TRUE(fightsToTheEnd());
         const int before = own("0.gameMoney").toInt();
         EXPECT_EQ(sandbox.ask(Sandbox::player, BusinessType::GetGift)["msg"], "ok");
         return before + 200;
@@ -319,13 +318,20 @@ public:
 
 private:
     void TestBody() override { }
+
+    void becomeALord()
+    {
+        EXPECT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏") && eyes.waitFor("注册成功") && eyes.tap("确定"));
+        app.step(3000);
+        EXPECT_TRUE(becomesALord());
+    }
 };
 
 TEST(SecondStart, findsTheLordAndHisMoney)
 {
     const TemporaryFolders folders;
     const auto storage = Files::place(Files::Folder::storage);
-    const int copper = OneStart(storage).becomeALordAndDrink();
+    const int copper = OneStart(storage).winTheFirstBattleAndDrink();
     OneStart(storage).comeBack(copper);
 }
 
