@@ -11,20 +11,20 @@
 
 namespace game::tour {
 
-/** Saves numbered pictures of what a window of this size shows, and notes which modules' screens were on them. */
+/** Saves numbered pictures of a window of this size, and records which modules' screens they show. */
 class Album {
 public:
     Album(const std::filesystem::path& folder, int width, int height);
 
     void add(const std::string& name);
-    /** Waits until every file is written. Gives the names of those that could not be. */
+    /** Waits until every file is written. Returns the paths of those that failed. */
     std::vector<std::string> finish();
 
     int size() const { return count; }
     bool shows(const std::string& module) const { return modules.contains(module); }
 
 private:
-    /** Writing a file takes longer than playing on to the next picture, so other threads do it. */
+    /** A picture being saved by another thread, because saving takes longer than playing on to the next picture. */
     struct Job {
         std::string path;
         Ref<Picture> picture;

@@ -10,7 +10,7 @@ namespace game::tour {
 
 namespace {
 
-/** The game looks for these files, and does without them. */
+/** The game probes for these files, and works without them. */
 bool isAboutOptionalFile(const std::string& line)
 {
     return line.ends_with("res/source.cfg") || line.ends_with("res/cfg/fixeddata.cfg");

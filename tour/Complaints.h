@@ -12,9 +12,9 @@ class Sandbox;
 namespace game::tour {
 
 /**
- * Collects what the client and its servers complain of. For the client, these are the warnings and errors in its log,
- * which name every missing text, art and picture. For the servers, it is all their error output, which names every
- * request type that has no reply, and every page that is missing.
+ * Collects the faults that the client and the servers report: the warnings and errors in the client's log, such as
+ * missing texts, art and pictures, and the servers' error output, such as request types without a reply and missing
+ * pages.
  */
 class Complaints {
 public:
@@ -22,7 +22,7 @@ public:
     Complaints(const Complaints&) = delete;
     ~Complaints();
 
-    /** Their error output comes here. */
+    /** Starts the servers with their error output redirected to this object. */
     std::unique_ptr<Sandbox> startServers();
     /** The lines since the last call. */
     std::vector<std::string> take();

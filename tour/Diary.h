@@ -4,14 +4,16 @@
 
 namespace game::tour {
 
-/** One thing that the player sets out to do. After it he must find his way back to the map. */
+// The labels that are tapped most: 确定 OK, 取消 cancel, 返回 back, 详情 details.
+
+/** One scene of the tour. After each, the player must find his way back to his own map. */
 struct Errand {
     const char* name;
     void (*run)(Player&);
 };
 using Diary = std::vector<Errand>;
 
-// In the order in which they are played. Each has a file of its name.
+// The parts of the tour, in the order in which they are played. Each is in the file of its name.
 Diary firstDay();
 Diary cities();
 Diary generals();
@@ -19,20 +21,20 @@ Diary capital();
 Diary company();
 Diary laterChapters();
 
-// What several of them do.
-/** From the start screen to the page of the login. */
+// --- Steps that several parts share
+/** Taps through the splash until the login page shows. */
 void passTheStartScreen(Player& player);
-/** Taps whatever the adviser asks for, and saves a picture of each such thing under this name. */
+/** Plays a tutorial to its end. Saves pictures of its first line and of each tap target under this name. */
 void followTheTutorial(Player& player, const std::string& name);
 /** Lets the program fight the duel that is about to begin, and saves pictures of it under this name. */
 void watchTheDuel(Player& player, const std::string& name);
-/** Draws one of the cards that a won fight brings. */
+/** Draws one of the reward cards after a won fight. */
 void drawACard(Player& player);
 /** Picks the first general of the list that has opened. */
 void pickTheFirstGeneral(Player& player);
-/** Pays on the page of the sample world. */
+/** Buys ingots in the shop, and pays on the sandbox's payment page. */
 void buyIngots(Player& player);
-/** Has the capital search for the general, and taps his row. */
+/** Searches for the general by the capital's menu, and taps his row in the list. */
 void findGeneral(Player& player, const std::string& name);
 
 }

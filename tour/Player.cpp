@@ -81,7 +81,7 @@ void Player::drags(Point from, Point way)
         finger.move({ from.x + way.x * step / steps, from.y + way.y * step / steps });
         waits(70);
     }
-    waits(600); // a finger that rests flings nothing
+    waits(600); // resting before the release keeps the map from gliding on
     finger.release({ from.x + way.x, from.y + way.y });
     waits(2000);
 }
@@ -139,7 +139,7 @@ bool Player::isAtTheOwnMap()
 
 void Player::returnsToTheMap()
 {
-    constexpr int deepest = 6; // screens above each other
+    constexpr int deepest = 6; // the most screens that can be open on top of each other
     for (int times = 0; !isAtTheOwnMap(); ++times) {
         const auto screens = View::getInstance().GetCurrentActiveUI();
         if (times == deepest)

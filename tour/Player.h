@@ -9,64 +9,64 @@
 namespace game::tour {
 
 /**
- * Somebody who plays the game with a finger and a keyboard. He waits a while for whatever he wants to read or tap, and
- * throws `Error` when it doesn't come. Places are in the units of the stage.
+ * Simulates a player with a finger and a keyboard. Methods that need a text, a control or a screen wait for it in game
+ * time, and throw `Error` if it doesn't appear. Positions are in stage units.
  */
 class Player {
 public:
     Player(Album& album, Sandbox& sandbox);
 
-    // His eyes.
+    // --- Looking and waiting
     bool sees(const std::string& text) const { return eyes.see(text); }
     bool has(const std::string& controlName) const { return eyes.findNamed(controlName).has_value(); }
-    /** Gives the middle of the text. */
+    /** Waits for the text, and returns its centre. */
     Point reads(const std::string& text, int seconds = 10);
-    /** Gives the middle of the control of that name. */
+    /** Waits for the control with this name, and returns its centre. */
     Point spots(const std::string& name);
     std::vector<std::string> texts() const { return eyes.texts(); }
-    /** Saves a picture of what he sees. */
+    /** Saves a picture of the screen. */
     void looksAt(const std::string& name) { album.add(name); }
     static bool isAt(const char* module);
     void arrivesAt(const char* module, int seconds = 10);
     void waits(int milliseconds) { app().step(milliseconds); }
     void waitsUntil(const std::function<bool()>& isSo, const std::string& what, int seconds = 10);
 
-    // His hands.
+    // --- Input
     void tapsAt(Point place);
-    /** These texts, one after another. */
+    /** Taps these texts, one after another. */
     template <class... Texts> void taps(const Texts&... texts) { (tapsAt(reads(texts)), ...); }
-    /** The controls of these names, one after another. */
+    /** Taps the controls with these names, one after another. */
     template <class... Names> void presses(const Names&... names) { (tapsAt(spots(names)), ...); }
-    /** Says yes to the box that holds this text. */
+    /** Waits for a message with this text, and taps "确定" (OK). */
     void confirms(const std::string& text);
     void drags(Point from, Point way);
-    /** Into the field that he has tapped, in place of what is there. */
+    /** Replaces the text of the focused input field. */
     void types(const std::string& text);
     void pressesBackKey();
 
-    // His ways.
-    /** A place of a screen that is laid out for 960 x 640 and stands in the middle of the stage. */
+    // --- Finding the way
+    /** Converts a position in a 960 x 640 layout that is centred on the stage. */
     static Point centred(Point place);
-    /** The same for a screen that hangs from the top of the stage. */
+    /** The same for a layout that is centred horizontally and starts at the top of the stage. */
     static Point centredAtTop(Point place) { return { centred(place).x, place.y }; }
     static Point stageSize();
     /** Drags the map until the city shows, and taps it. */
     void tapsCity(const std::string& key);
     void opensInCapital(const std::string& column, const std::string& entry = "");
-    /** A row of a table screen, counted from 0. */
+    /** Taps a row of a list screen, counted from 0. */
     void tapsRow(int row) { tapsAt({ 400, 85.0 + 60 * row }); }
-    /** Closes a window that has no button for it. */
+    /** Taps beside a pop-up, which closes it. */
     void tapsBeside() { tapsAt({ stageSize().x - 200, 60 }); }
     static bool isAtTheOwnMap();
-    /** Leaves screen after screen by its button "返回" or "取消", or by a tap beside it, until the own map is there. */
+    /** Closes screens by "返回" (back), "取消" (cancel) or a tap beside them, until the player's own map shows. */
     void returnsToTheMap();
-    /** Whether he has left the module's screen in that way. */
+    /** Whether `returnsToTheMap` has ever closed this module's screen. */
     bool hasReturnedFrom(const std::string& module) const { return screensLeft.contains(module); }
 
-    // What he owns.
-    /** Remembers his data as they are now. */
+    // --- Checking the player's data
+    /** Saves a copy of the player's data. The tour does this after each errand. */
     void takesStock();
-    /** The value at a path like "0.userMoney" must differ from the one that he remembers. */
+    /** Waits until the value at a path like "0.userMoney" differs from the saved copy. */
     void findsChanged(const std::string& path);
 
     Sandbox& sandbox; // for its clock and its accounts

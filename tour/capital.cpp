@@ -9,7 +9,7 @@ void buyIngots(Player& player)
     player.presses("shop");
     player.taps("商城");
     player.taps("元宝");
-    player.tapsAt(player.centredAtTop({ 80 + 97 * 2, 160 }));
+    player.tapsAt(player.centredAtTop({ 80 + 97 * 2, 160 })); // the third item
     player.reads("980元宝");
     player.looksAt("shop-ingots");
     player.taps("购买");
@@ -24,6 +24,7 @@ void buyIngots(Player& player)
 
 namespace {
 
+/** Buys (购买) the shop's first item, and looks at the offers and the bag. */
 void buyASword(Player& player)
 {
     player.presses("shop");
@@ -41,6 +42,7 @@ void buyASword(Player& player)
     player.looksAt("shop-own");
 }
 
+/** The payment before has earned enough points for a VIP level. */
 void raiseTheVipLevel(Player& player)
 {
     constexpr Point vipMark { 560, 20 };
@@ -53,6 +55,7 @@ void raiseTheVipLevel(Player& player)
     player.findsChanged("0.vipLevel");
 }
 
+/** The arena (武豪榜): challenges the opponent at rank 40. */
 void fightInTheArena(Player& player)
 {
     player.opensInCapital("武豪榜");
@@ -69,6 +72,7 @@ void fightInTheArena(Player& player)
     player.looksAt("arena-ranks");
 }
 
+/** The missions (天书卷): completes one, then repeats a completed one automatically, which is called a sweep (扫荡). */
 void fulfilAMission(Player& player)
 {
     player.opensInCapital("天书卷");
@@ -85,6 +89,7 @@ void fulfilAMission(Player& player)
     player.reads("扫荡次数已经用完", 60);
 }
 
+/** The lottery wheel (幸运抽奖), and the exchange of its points. */
 void turnTheWheel(Player& player)
 {
     player.opensInCapital("聚奇社", "幸运抽奖");
@@ -97,6 +102,7 @@ void turnTheWheel(Player& player)
     player.looksAt("lottery-points");
 }
 
+/** The exchange of equipment (装备兑换), and its page of upgrades. */
 void exchangeEquipment(Player& player)
 {
     player.opensInCapital("聚奇社", "装备兑换");
@@ -108,6 +114,7 @@ void exchangeEquipment(Player& player)
     player.looksAt("exchange-upgrade");
 }
 
+/** Enters a general in the codex (名将集). */
 void collectAGeneral(Player& player)
 {
     player.presses("Capital");
@@ -120,6 +127,7 @@ void collectAGeneral(Player& player)
     player.looksAt("codex");
 }
 
+/** Claims the reward of an honour (功勋荣誉). */
 void claimAnHonour(Player& player)
 {
     player.opensInCapital("丰碑林", "功勋荣誉");
@@ -129,6 +137,7 @@ void claimAnHonour(Player& player)
     player.looksAt("honours");
 }
 
+/** The monthly assessment (月度考核). */
 void beAssessed(Player& player)
 {
     player.opensInCapital("丰碑林", "月度考核");
@@ -141,6 +150,7 @@ void beAssessed(Player& player)
     player.taps("确定");
 }
 
+/** Asks a god for a blessing (祭坛请神). */
 void pray(Player& player)
 {
     player.opensInCapital("丰碑林", "祭坛请神");
@@ -152,6 +162,7 @@ void pray(Player& player)
     player.tapsBeside();
 }
 
+/** Activates a set of generals (群英会). */
 void openASet(Player& player)
 {
     player.opensInCapital("丰碑林", "群英会");

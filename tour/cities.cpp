@@ -14,6 +14,7 @@ void openPopUp(Player& player, const std::string& city)
     player.arrivesAt(ModuleName::spbox);
 }
 
+/** A city's tax is due when its timer has run out, and a tap on the city collects it. */
 void collectTaxes(Player& player)
 {
     player.waits(60000);
@@ -23,6 +24,7 @@ void collectTaxes(Player& player)
     player.looksAt("taxes");
 }
 
+/** Appoints an officer for commerce (shangye) and starts a research. */
 void runACity(Player& player)
 {
     openPopUp(player, "city0");
@@ -39,6 +41,7 @@ void runACity(Player& player)
     player.findsChanged("1.citys.city0.scientificLevelOverTime");
 }
 
+/** The lists of the player's cities (我的城池) and of all cities (天下城池). */
 void listTheCities(Player& player)
 {
     player.opensInCapital("军机处", "我的城池");
@@ -54,10 +57,11 @@ void listTheCities(Player& player)
     player.looksAt("city-foreign");
 }
 
+/** Builds a wine cellar and an alchemy furnace, and brews wine from sorghum. */
 void brewWine(Player& player)
 {
     player.presses("wine");
-    if (!player.isAt(ModuleName::cellarAlchemy)) // it was a gift
+    if (!player.isAt(ModuleName::cellarAlchemy)) // the first tap collected a gift instead
         player.presses("wine");
     player.taps("建造");
     player.looksAt("cellar-build");
@@ -77,6 +81,7 @@ void brewWine(Player& player)
     player.findsChanged("3.selfNums.prop110");
 }
 
+/** Attacks (攻打) a computer lord's city with three generals, and wins it in a duel. */
 void takeACity(Player& player)
 {
     openPopUp(player, "city7");
@@ -93,6 +98,7 @@ void takeACity(Player& player)
     player.findsChanged("1.citys.city7.ctype");
 }
 
+/** Some cities have activities (活动): a world boss, story battles (演义) and a boss (首领). */
 void fightABoss(Player& player)
 {
     openPopUp(player, "city32");

@@ -38,6 +38,7 @@ void answerAMail(Player& player)
     player.confirms("信已送出");
 }
 
+/** Accepts an application to the guild, and looks at its log, its activities and the other guilds. */
 void runTheGuild(Player& player)
 {
     player.presses("group");
@@ -55,6 +56,7 @@ void runTheGuild(Player& player)
     player.looksAt("guilds");
 }
 
+/** In the lists of other lords (野外): follows (关注) an enemy, and visits his world. */
 void visitAnEnemy(Player& player)
 {
     player.opensInCapital("野外");

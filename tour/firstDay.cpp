@@ -35,7 +35,7 @@ void followTheTutorial(Player& player, const std::string& name)
 void watchTheDuel(Player& player, const std::string& name)
 {
     const auto isDecided = [&] {
-        if (player.sees("托")) // the first letter of the button that hands the choices to the program
+        if (player.sees("托")) // the first character of the button for automatic play
             player.taps("托");
         return player.has("Win") || player.has("Lose");
     };
@@ -62,6 +62,7 @@ void drawACard(Player& player)
 
 namespace {
 
+/** The splash, the start screen, and a login that registers a new account by itself. */
 void signUp(Player& player)
 {
     player.arrivesAt(ModuleName::sliceheader);
@@ -85,7 +86,7 @@ void chooseHeadAndName(Player& player)
 {
     player.reads("选择头像");
     player.waits(1000);
-    player.tapsAt(player.centred({ 130, 400 }));
+    player.tapsAt(player.centred({ 130, 400 })); // the second head
     player.looksAt("head");
     player.taps("确定");
     player.reads("主公大名");
@@ -95,6 +96,7 @@ void chooseHeadAndName(Player& player)
     player.taps("确定");
 }
 
+/** In a duel each side chooses its move before an exchange; here the heavy blow (重击). */
 void strikeTheFirstBlow(Player& player)
 {
     player.reads("重击", 30);
@@ -124,6 +126,7 @@ void beginAsALord(Player& player)
     player.looksAt("map-new-lord");
 }
 
+/** The capital's menu leads to most features. Its first opening plays a tutorial. */
 void lookAtTheCapital(Player& player)
 {
     player.presses("Capital");
@@ -131,7 +134,7 @@ void lookAtTheCapital(Player& player)
     player.looksAt("capital");
 }
 
-/** The guides and the short menu are for the first visit only. */
+/** Logs in again, because a new player has a shorter menu bar until then. */
 void comeBackLater(Player& player)
 {
     player.presses("more");
@@ -149,13 +152,14 @@ void comeBackLater(Player& player)
     player.looksAt("map");
 }
 
+/** The HUD: the periodic gift, the help on food, and a tip from the adviser. */
 void useTheCorners(Player& player)
 {
     player.presses("wine");
     player.findsChanged("0.analytics.getGiftTimes");
     player.looksAt("gift");
     player.waits(3000);
-    player.tapsAt({ 80, 20 });
+    player.tapsAt({ 80, 20 }); // the food counter
     player.arrivesAt(ModuleName::expound);
     player.looksAt("help");
     player.returnsToTheMap();
@@ -164,6 +168,7 @@ void useTheCorners(Player& player)
     player.looksAt("advice");
 }
 
+/** On the map, the back key asks whether to quit. */
 void thinkOfLeaving(Player& player)
 {
     player.pressesBackKey();
@@ -205,7 +210,7 @@ void tryAnInvitationCode(Player& player)
     player.presses("more");
     player.taps("邀请有礼");
     const auto label = player.reads("邀请、被邀者");
-    player.tapsAt({ label.x, label.y - 50 });
+    player.tapsAt({ label.x, label.y - 50 }); // the input field
     player.types("TAOYUAN");
     player.looksAt("invitation");
     player.taps("确定");

@@ -15,7 +15,7 @@ void pickTheFirstGeneral(Player& player)
 void findGeneral(Player& player, const std::string& name)
 {
     player.opensInCapital("军机处", "武将管理");
-    player.tapsAt(player.centred({ 480, 352 }));
+    player.tapsAt(player.centred({ 480, 352 })); // the search field
     player.types(name);
     player.taps("确定");
     player.arrivesAt(ModuleName::genList);
@@ -24,6 +24,7 @@ void findGeneral(Player& player, const std::string& name)
 
 namespace {
 
+/** Sorts the list of generals, then collects all finished orders at once (批量交令). */
 void collectFinishedWork(Player& player)
 {
     player.presses("genlist");
@@ -43,6 +44,7 @@ void collectFinishedWork(Player& player)
     player.findsChanged("2.gens.g1041.workType");
 }
 
+/** Changes the protection of generals (武将保护). */
 void protectGenerals(Player& player)
 {
     player.opensInCapital("军机处", "武将管理");
@@ -52,6 +54,7 @@ void protectGenerals(Player& player)
     player.looksAt("generals-protection");
 }
 
+/** Gives a general the order to train (修行). */
 void sendToPractise(Player& player)
 {
     findGeneral(player, "太史慈");
@@ -64,6 +67,7 @@ void sendToPractise(Player& player)
     player.findsChanged("2.gens.g1048.workType");
 }
 
+/** Transfers (调动) a general to a city that is picked on the map. */
 void moveAGeneral(Player& player)
 {
     findGeneral(player, "周仓");
@@ -74,6 +78,7 @@ void moveAGeneral(Player& player)
     player.findsChanged("2.gens.g1002.workType");
 }
 
+/** A general with unspent attribute points opens the screen for spending them. */
 void spendFreePoints(Player& player)
 {
     findGeneral(player, "关羽");
@@ -85,6 +90,7 @@ void spendFreePoints(Player& player)
     player.findsChanged("2.gens.g1.urplus");
 }
 
+/** Takes off (卸下) a general's weapon, and has him learn a skill (技能). */
 void equipAndTeach(Player& player)
 {
     findGeneral(player, "关羽");
@@ -104,6 +110,7 @@ void equipAndTeach(Player& player)
     player.looksAt("general-details");
 }
 
+/** An execution (处死) must be confirmed twice. */
 void executeAPrisoner(Player& player)
 {
     findGeneral(player, "夏侯惇");
@@ -111,18 +118,19 @@ void executeAPrisoner(Player& player)
     player.taps("处死", "确定");
     player.arrivesAt(ModuleName::ShowPicture);
     player.looksAt("execution");
-    player.returnsToTheMap(); // which spares him
+    player.returnsToTheMap(); // backing out spares him
     findGeneral(player, "夏侯惇");
     player.taps("处死", "确定", "确定");
     player.findsChanged("2.gens.g3010");
     player.taps("确定");
 }
 
+/** The market of released generals (招魂台). */
 void buyBackAGeneral(Player& player)
 {
     player.opensInCapital("丰碑林", "招魂台");
     player.looksAt("market");
-    player.tapsAt({ 100, 300 });
+    player.tapsAt({ 100, 300 }); // the first general
     player.looksAt("market-general");
     player.taps("招魂", "确定");
     player.findsChanged("2.gens.g5000");

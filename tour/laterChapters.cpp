@@ -6,7 +6,7 @@ namespace game::tour {
 
 namespace {
 
-/** Gives the player's account these lords too, as the game's operator could. */
+/** Adds these two lords to the player's account on the server. */
 void addLordsToTheAccount(Sandbox& sandbox)
 {
     const auto accounts = sandbox.get("shared", "accounts");
@@ -15,6 +15,7 @@ void addLordsToTheAccount(Sandbox& sandbox)
     sandbox.change("shared", record({ { "accounts", accounts } }));
 }
 
+/** Logs in again, and picks this lord among those of the account. */
 void logInAs(Player& player, const std::string& uid)
 {
     addLordsToTheAccount(player.sandbox);
@@ -33,13 +34,14 @@ void logInAs(Player& player, const std::string& uid)
     player.takesStock();
 }
 
+/** A lord who holds every city of his chapter can pay to open the next one. */
 void openTheSecondChapter(Player& player)
 {
     logInAs(player, "1011");
     player.looksAt("map-all-taken");
-    buyIngots(player); // he lacks one
+    buyIngots(player); // he is one ingot short of the chapter's price
     player.returnsToTheMap();
-    player.tapsAt({ player.stageSize().x - 50, 40 });
+    player.tapsAt({ player.stageSize().x - 50, 40 }); // the next chapter's icon
     player.looksAt("second-chapter-offer");
     player.confirms("100元宝，5000粮草");
     player.waits(3000);
@@ -50,6 +52,7 @@ void openTheSecondChapter(Player& player)
     player.looksAt("second-chapter-map");
 }
 
+/** Combines two generals into one (武将合成). */
 void combineGenerals(Player& player)
 {
     player.opensInCapital("聚奇社", "武将合成");
@@ -65,6 +68,7 @@ void combineGenerals(Player& player)
     player.looksAt("combined");
 }
 
+/** Heals (疗伤) a general's pet (wochong), and sends it to fight (出战). */
 void sendAPetToFight(Player& player)
 {
     logInAs(player, "1003");

@@ -27,10 +27,11 @@ const std::map<std::string, const char*> unreachable {
     { ModuleName::fightHandle, "it draws nothing: the attack wizard asks through the map and the list of generals" },
 };
 
-/** The screens that need no way back. The player must have gone back from every other one. */
+/** The screens that need no back button. The player must have gone back from every other one. */
 const std::set<std::string> withoutWayBack {
-    ModuleName::sliceheader, ModuleName::useraccount, ModuleName::progress, ModuleName::SliceAdvise, // the way in
-    ModuleName::map, ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine, ModuleName::clickring, // stay
+    ModuleName::sliceheader, ModuleName::useraccount, ModuleName::progress, ModuleName::SliceAdvise, // start-up
+    ModuleName::map, ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine,
+    ModuleName::clickring, // always shown
     ModuleName::getWorld, ModuleName::fight, // end by themselves
 };
 
@@ -41,7 +42,7 @@ public:
     {
     }
 
-    /** False when it has found a fault. */
+    /** Returns false if any fault was found. */
     bool run()
     {
         const auto sandbox = complaints.startServers();
@@ -60,7 +61,7 @@ public:
         return faults == 0;
     }
 
-    /** Also what has kept the servers from starting. */
+    /** Reports the collected log lines as faults. Also used when the servers fail to start. */
     void reportComplaints(const std::string& when)
     {
         for (const auto& line : complaints.take())
@@ -68,7 +69,7 @@ public:
     }
 
 private:
-    /** False when a fault has left the player where he can't go on. */
+    /** Returns false if a fault has left the player unable to go on. */
     bool play(const Errand& errand, Player& player)
     {
         try {
@@ -77,7 +78,7 @@ private:
         } catch (const std::exception& error) {
             report(errand.name, error.what() + ("; he sees: " + BaseFun::join(player.texts(), " | ")));
             album.add("FAULT");
-            View::getInstance().CleanUI({}); // so that the next errands can tell their own faults
+            View::getInstance().CleanUI({}); // closes all screens, so that the later errands can still run
             player.waits(1000);
         }
         player.takesStock();
@@ -119,7 +120,7 @@ int main(int count, char** arguments)
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
 
-    // The same day and the same chance in every run, so that the same things happen.
+    // A fixed date and random seed make every run the same.
     const TemporaryFolders folders;
     App app(1);
     setTimeZone("CST-8");

@@ -13,8 +13,8 @@ using namespace rt;
 
 namespace {
 
-constexpr int least = 1024; // pixels from side to side
-constexpr int gap = 2; // neighbours would shine into each other when the texture is drawn smoothed
+constexpr int least = 1024; // the smallest width in pixels
+constexpr int gap = 2; // keeps neighbours from bleeding into each other when the texture is smoothed
 
 }
 
@@ -35,7 +35,7 @@ void Atlas::addTo(ResourceFile& file, int number) const
 
 Atlas::Packed Atlas::pack(const std::string& imagePath) const
 {
-    auto rows = pictures; // the highest first, so that little is wasted above the others
+    auto rows = pictures; // sorted by height, to waste little space
     std::stable_sort(
         rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.picture->height > b.picture->height; });
     int width = least;

@@ -15,17 +15,17 @@ namespace sandbox {
 class Output;
 class ResourceFile;
 
-/** Many pictures in one texture file, with the XML that tells where each lies. */
+/** Packs many pictures into one texture file, with an XML file of their positions. */
 class Atlas {
 public:
-    /** The frame is what a trimmed picture was cut out of, as seen from the picture's corner. */
+    /** For a trimmed picture, `frame` is its untrimmed area, relative to the picture's corner. */
     void add(const std::string& name, const rt::Ref<rt::Picture>& picture, const rt::Rectangle& frame = {})
     {
         pictures.push_back({ name, picture, frame });
     }
-    /** Writes the texture with this ending, and path.xml. */
+    /** Writes the texture to `path` + `ending`, and the positions to `path` + ".xml". */
     void save(const Output& output, const std::string& path, const std::string& ending = ".gtex") const;
-    /** As the entries "textureData" and "textureXml" with that number. */
+    /** Adds the entries "textureData" and "textureXml" with that number. */
     void addTo(ResourceFile& file, int number = 0) const;
 
     struct Packed {
@@ -33,7 +33,7 @@ public:
         std::string xml;
     };
 
-    /** For files of other forms. */
+    /** Returns the texture and the XML, for other file formats. */
     Packed pack(const std::string& imagePath) const;
 
 private:

@@ -11,9 +11,9 @@ using rt::art::chance;
 
 namespace {
 
-constexpr std::array scale { 0, 2, 4, 7, 9 }; // half tones
+constexpr std::array scale { 0, 2, 4, 7, 9 }; // semitones
 constexpr int phraseBeats = 8;
-/** Four themes, and the order in which they come: each returns before it is forgotten. */
+/** The order in which the four themes are played. */
 constexpr std::array form { 0, 1, 0, 2, 3, 2, 0, 1 };
 
 struct Tone {
@@ -44,7 +44,7 @@ private:
         return piece.root * std::pow(2, octave + scale[place - 5 * octave] / 12.0);
     }
 
-    /** Goes by small steps, leaps now and then, and comes home at the end. */
+    /** A melody of small steps and occasional leaps that ends on the home note. */
     std::vector<Tone> theme(int number) const
     {
         constexpr std::array lengths { 0.5, 0.5, 1.0, 1.0, 1.5, 2.0 };
@@ -70,13 +70,13 @@ private:
 
     void addPhrase(int number, double start)
     {
-        const bool isSung = number >= 2; // the flute takes the middle part
+        const bool isSung = number >= 2; // the flute plays the middle part
         for (const auto& [step, at, length] : theme(number)) {
             if (isSung)
                 add(Instrument::flute, start + at, pitch(step), length * 0.96, 0.1);
             else
                 add(Instrument::zither, start + at, pitch(step), length + 0.6, 0.6);
-            if (!isSung && length >= 1.5) // a long tone is answered an octave higher
+            if (!isSung && length >= 1.5) // a long note is echoed an octave higher
                 add(Instrument::zither, start + at + length / 2, pitch(step + 5), 0.8, 0.22);
         }
         constexpr std::array broken { -10, -7, -5, -3, -5, -7, -5, -3 };

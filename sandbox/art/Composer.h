@@ -4,16 +4,16 @@
 
 namespace sandbox {
 
-/** What a piece of music grows from. */
+/** The parameters from which a piece of music is generated. */
 struct Piece {
     double root; // hertz
     double beats; // per minute
-    int mode; // on which of the five notes it rests
+    int mode; // which of the five notes is the home note
     bool withDrums;
     int seed;
 };
 
-/** A tune in a scale of five notes, for zither and flute over low strings. It can be repeated without a break. */
+/** A pentatonic tune for zither and flute over low strings. It loops seamlessly. */
 Recording compose(const Piece& piece);
 
 }

@@ -24,7 +24,7 @@ Points onMap(std::initializer_list<Point> degrees)
     return points;
 }
 
-/** Adds bends: three times over, the middle of each stretch is moved to one side. */
+/** Makes a line wind: the midpoint of each segment is moved sideways, three times over. */
 Points winding(Points way, int seed, double wildness)
 {
     for (int round = 0; round < 3; ++round) {

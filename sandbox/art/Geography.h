@@ -21,9 +21,9 @@ std::vector<Points> mountainRanges();
 std::vector<Points> rivers();
 std::vector<Points> lakes();
 Points greatWall();
-/** The middle of each city's foot. */
+/** The bottom centre of each city. */
 Points cities();
-/** The ways between neighbouring cities, over land or sea. */
+/** The routes between neighbouring cities, over land or sea. */
 std::vector<Points> routes();
 std::vector<Region> regions();
 

@@ -66,7 +66,7 @@ std::vector<Limb> bodyOf(double phase)
 
 Ref<Picture> paintHorse(int heading, double phase)
 {
-    constexpr double tilt = 0.5; // how flat we look onto the ground
+    constexpr double tilt = 0.5; // the foreshortening of the ground
     const double angle = (90 - 45 * (heading - 1)) * std::numbers::pi / 180;
     const auto depth = [&](const Spot& spot) { return spot.ahead * std::sin(angle) + spot.aside * std::cos(angle); };
     const auto shown = [&](const Spot& spot) {

@@ -2,7 +2,7 @@
 
 #include "runtime/art/Pen.h"
 
-/** The small things that landscapes and the map are put together from. Each stands on its foot, lit from the left. */
+/** The elements of landscapes and of the map. `foot` is an element's bottom centre; the light comes from the left. */
 namespace sandbox {
 
 /** A mountain's colours from its top down. It fades out at its foot. */
@@ -10,8 +10,8 @@ struct Rock {
     rt::art::Color top;
     rt::art::Color flank;
     rt::art::Color foot;
-    double spread = 0.8; // half its width, in heights
-    double clearness = 1; // of its lines and shadows; less in the distance
+    double spread = 0.8; // half its width, as a share of its height
+    double clearness = 1; // the opacity of its lines and shadows; lower in the distance
 };
 
 inline constexpr Rock greenPeak { rt::art::Color::of(0x2A6C8A), rt::art::Color::of(0x4E9A78),

@@ -11,7 +11,7 @@ class Picture;
 
 namespace sandbox {
 
-/** The folder that the makers fill, as a shipped game has it. Everything throws when it can't be written. */
+/** The folder that the makers write the game's files into. Every method throws when a file can't be written. */
 class Output {
 public:
     explicit Output(std::filesystem::path folder)
@@ -19,7 +19,10 @@ public:
     {
     }
 
-    /** As the path ends, but a transparent picture is always a PNG: readers know pictures by their content. */
+    /**
+     * The format follows the extension, but a transparent picture is always a PNG: the client detects formats by
+     * content.
+     */
     void save(const std::string& path, const rt::Picture& picture) const;
     void save(const std::string& path, std::string_view content) const;
 

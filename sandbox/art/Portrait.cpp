@@ -11,7 +11,7 @@ using namespace portrait;
 
 namespace {
 
-/** In parts of the usual measures. */
+/** Factors on the standard head's measures. */
 struct Proportions {
     double skull;
     double jaw;
@@ -23,7 +23,7 @@ struct Proportions {
 constexpr Proportions builds[] { { 0.97, 0.96, 0.93, 0.74 }, { 0.95, 0.98, 1, 0.88 }, { 0.9, 0.92, 1.08, 0.84 },
     { 0.98, 0.96, 1, 0.98 }, { 1.02, 1.06, 1, 1.06 }, { 1.1, 1.12, 0.98, 1.2 }, { 1.08, 1.08, 1, 1.22 } };
 
-/** Turns something round to the right: its middle moves by `turn`, and its sides stay. */
+/** Rotates a round shape to the right: its centre moves by `turn`, and its sides stay. */
 double turned(double x, double radius, double turn) { return x + turn * std::max(0.0, 1 - x * x / (radius * radius)); }
 
 Bend headBend(const Looks& looks, double turn)

@@ -8,16 +8,16 @@ class Picture;
 
 namespace sandbox {
 
-/** A file from which the engine draws one of its objects. src/stage/resource/UnPackTool.h tells the format. */
+/** A resource file of the render engine. src/stage/resource/UnPackTool.h describes the format. */
 class ResourceFile {
 public:
     void addData(const std::string& name, const rt::Value& data);
     void addXml(const std::string& name, std::string_view document);
-    /** As the GPU takes it. */
+    /** In the GPU's texture format. */
     void addTexture(const std::string& name, const rt::Picture& picture);
-    /** As a PNG, which is to be a texture or to stay a picture. */
+    /** As a PNG, which the engine loads as a texture or as a picture. */
     void addPicture(const std::string& name, const rt::Picture& picture, bool isTexture = true);
-    /** Content that is ready for the file. It is compressed where that saves something. */
+    /** Adds encoded content, compressed if that makes it smaller. */
     void add(const std::string& name, const std::string& type, std::string_view content);
 
     std::string bytes() const;

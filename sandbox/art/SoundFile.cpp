@@ -42,7 +42,7 @@ std::string writeWave(const Recording& recording)
     append(bytes, size + 36, 4);
     bytes += "WAVEfmt ";
     append(bytes, 16, 4);
-    append(bytes, 1, 2); // plain numbers
+    append(bytes, 1, 2); // format: PCM
     append(bytes, channels, 2);
     append(bytes, Recording::rate, 4);
     append(bytes, Recording::rate * 2 * channels, 4);

@@ -16,7 +16,7 @@ constexpr double circle = 2 * std::numbers::pi;
 
 double hiss(int sample, int seed) { return 2 * chance(sample, seed, 5) - 1; }
 
-/** Lets through what lies around one pitch. */
+/** A band-pass filter. */
 class Band {
 public:
     Band(double pitch, double sharpness)
@@ -42,10 +42,10 @@ private:
 struct Partial {
     double ratio;
     double share;
-    double decay; // how much faster than the whole
+    double decay; // relative to the note's decay
 };
 
-/** Struck metal and wood: partials that are no whole multiples, each dying at its own pace. */
+/** Struck metal and wood: inharmonic partials, each with its own decay. */
 double struck(const std::vector<Partial>& partials, double pitch, double time, double length)
 {
     double sum = 0;
@@ -54,10 +54,10 @@ double struck(const std::vector<Partial>& partials, double pitch, double time, d
     return sum;
 }
 
-/** A plucked string: noise that runs round in a loop and loses its edge with every turn. */
+/** A plucked string (Karplus-Strong): noise in a delay loop with a low-pass filter. */
 std::vector<double> pluck(const Note& note, int count, int seed)
 {
-    const double period = rate / note.pitch - 0.5; // the softening takes the other half
+    const double period = rate / note.pitch - 0.5; // the low-pass filter adds half a sample of delay
     std::vector<double> string(static_cast<std::size_t>(std::ceil(period)));
     const double part = double(string.size()) - period;
     double soft = 0;
@@ -152,7 +152,7 @@ std::vector<double> sound(const Note& note, int seed)
     return out;
 }
 
-/** As loud as it can be without being cut. */
+/** Normalises the recording to this peak. */
 void level(Recording& recording, double loudest)
 {
     float peak = 0.0001F;
@@ -171,7 +171,7 @@ std::vector<float> echo(const std::vector<float>& dry, std::initializer_list<int
     for (const int way : ways) {
         std::vector<float> loop(way);
         float soft = 0;
-        for (std::size_t i = 0; i < 2 * size; ++i) { // the second time round it begins with the end's echo
+        for (std::size_t i = 0; i < 2 * size; ++i) { // two passes, so that the start contains the end's echo
             auto& here = loop[i % way];
             soft += 0.4F * (here - soft);
             if (i >= size)

@@ -10,12 +10,12 @@ enum class Instrument { zither, flute, horn, drum, gong, block, coin, blade, bre
 struct Note {
     Instrument instrument;
     double start; // seconds
-    double pitch; // hertz; for noises, their middle
+    double pitch; // hertz; for noise, the centre frequency
     double length; // seconds
     double loudness; // from 0 to 1
 };
 
-/** Sound as numbers from -1 to 1. Effects have one channel, music has two. */
+/** Samples from -1 to 1. Effects have one channel, music has two. */
 struct Recording {
     static constexpr int rate = 44100;
 
@@ -24,7 +24,7 @@ struct Recording {
 };
 
 Recording play(const std::vector<Note>& notes);
-/** The same in a hall, whose echo runs over from the end into the beginning, so that it can be repeated. */
+/** The same with reverb, which wraps from the end to the start so that the recording loops. */
 Recording playInHall(const std::vector<Note>& notes, double length);
 
 std::string writeWave(const Recording& recording);

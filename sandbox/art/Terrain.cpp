@@ -18,7 +18,7 @@ using geography::Points;
 
 namespace {
 
-constexpr int coarse = 4; // map pixels to a pixel of what needs no detail
+constexpr int coarse = 4; // map pixels per pixel of the low-resolution layers
 constexpr Rectangle wholeMap { 0, 0, mapWidth, mapHeight };
 constexpr Color shoreInk = Color::of(0x2A3A30);
 constexpr Color shallows = Color::of(0x6FB4B4);
@@ -28,7 +28,7 @@ constexpr Color sand = Color::of(0xDCC68E);
 double distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
 double ramp(double value, double from, double to) { return std::clamp((value - from) / (to - from), 0.0, 1.0); }
 
-/** How thickly each place of the map was drawn on, from 0 to 1. */
+/** A low-resolution mask: how opaque a drawing is at each point of the map, from 0 to 1. */
 class Mask {
 public:
     template <class Draw>
@@ -48,7 +48,7 @@ public:
         return (pixels[row * picture->width + column] >> 24) / 255.0;
     }
 
-    /** A triangle that stands on this foot touches something drawn. */
+    /** Whether a triangle standing on `foot` overlaps the drawing. */
     bool touches(Point foot, double halfWidth, double height) const
     {
         for (double up = 0; up < height; up += coarse)
@@ -97,7 +97,7 @@ void wash(Pen& pen, Color (*colorAt)(Point))
     pen.cover(small, 1, coarse);
 }
 
-/** The outline of a band along the way, from one width to the other. */
+/** The outline of a band along a line, tapering from one width to the other. */
 Points band(const Points& way, double fromWidth, double toWidth)
 {
     Points there, back;
@@ -194,7 +194,7 @@ private:
             }
     }
 
-    /** Rivers grow on their way to the sea. */
+    /** Rivers widen towards the sea. */
     void paintWaters()
     {
         const auto water = Color::of(0x4C9AAC);
@@ -266,7 +266,7 @@ private:
                 .fill(sea.at(region.middle) > 0.5 ? foam.faded(0.5) : Color::of(0x3A2A14, 0.45));
     }
 
-    /** What must stay in sight. */
+    /** Masks the areas that mountains and trees must not cover. */
     void drawClearings(Pen& mask) const
     {
         for (const auto* ways : { &rivers, &routes })
@@ -360,7 +360,7 @@ private:
             for (double width = 150; width > 20; width -= 8)
                 mask.curve(range).stroke(white.faded(0.1), width);
     } };
-    Points peaks; // those that stand already
+    Points peaks; // those placed so far
 };
 
 }

@@ -31,7 +31,7 @@ void check(int result)
         throw rt::Error("the film can't be encoded");
 }
 
-/** The pictures or the sound of a film, on their way into the file. */
+/** Encodes a film's video or audio stream. */
 class Track {
 public:
     Track(AVFormatContext& file, AVCodecID codec)
@@ -54,7 +54,7 @@ public:
         stream->time_base = encoder->time_base;
     }
 
-    /** Without a frame, it ends. */
+    /** A null frame flushes the encoder. */
     void write(const AVFrame* frame)
     {
         check(avcodec_send_frame(encoder.get(), frame));
@@ -80,7 +80,7 @@ void preparePictures(Track& track, const Film& film)
     settings.height = film.height;
     settings.pix_fmt = AV_PIX_FMT_YUV420P;
     settings.time_base = { 1, film.framesPerSecond };
-    settings.thread_count = 1; // the same film everywhere
+    settings.thread_count = 1; // makes the output reproducible
     av_opt_set(settings.priv_data, "crf", "26", 0);
     track.open();
 }

@@ -16,7 +16,7 @@ struct Film {
     int framesPerSecond;
     int frames;
     std::function<void(rt::Picture& picture, int frame)> draw;
-    Recording sound = {}; // with two channels, or none at all
+    Recording sound = {}; // stereo, or empty
 };
 
 /** The content of an MP4 file. */

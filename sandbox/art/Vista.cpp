@@ -97,7 +97,7 @@ private:
             paintJunk(pen, { width * across, waterline + down }, size);
     }
 
-    /** Land that is seen against the light: dark, with a bright edge. */
+    /** Backlit land: dark, with a bright edge. */
     void paintBank(const std::vector<Point>& edge, const Color& color)
     {
         std::vector<Point> shape;

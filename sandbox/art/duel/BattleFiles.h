@@ -2,7 +2,7 @@
 
 #include "runtime/data/ByteArray.h"
 
-// Writes what src/battle/player/data reads.
+// Writers for the formats that src/battle/player/data reads.
 
 namespace sandbox {
 
@@ -22,7 +22,7 @@ struct PackedFile {
     bool isCompressed = false;
 };
 
-/** The frame of "fighter.kmf". */
+/** The container format of "fighter.kmf". */
 inline std::string packedFiles(const std::vector<PackedFile>& files)
 {
     const auto entries = rt::record();

@@ -75,7 +75,7 @@ private:
         }
     }
 
-    /** Everything on it grows toward the eye. */
+    /** Things on the ground get larger towards the viewer. */
     void ground()
     {
         pen.box({ 0, horizon, width, height - horizon });
@@ -90,7 +90,7 @@ private:
                 const double stone = (2 + 5 * any()) * size;
                 pen.oval({ at.x, at.y, stone * 1.6, stone * 0.7 });
                 solid(field.soil.mixed(masonry, 0.6));
-            } else if (std::abs(at.y - Battlefield::standY) > 34) { // the fighters have trodden it down
+            } else if (std::abs(at.y - Battlefield::standY) > 34) { // no grass where the fighters stand
                 tuft(at, 13 * size, hazy(leaves.mixed(field.soil, 0.4), 0.4 * (1 - near)));
             }
         }

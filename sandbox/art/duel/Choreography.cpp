@@ -26,7 +26,7 @@ Pose swept(Pose pose, double from)
     return pose;
 }
 
-/** The same a little later in a breath. */
+/** The pose at this phase of a breath. */
 Pose breathing(Pose pose, double phase)
 {
     const double sink = 1.3 - 1.3 * std::cos(phase * 2 * std::numbers::pi);
@@ -62,7 +62,7 @@ Pose running(double phase)
     return { { 6, -53 }, 24, foot(turn), foot(turn + std::numbers::pi), { 10, -62 }, -16, 1, phase };
 }
 
-/** What differs with the weapon. A blow is shown first with its trail, then without. */
+/** The poses that depend on the weapon. A blow is shown first with its trail, then without. */
 struct Fencing {
     Pose ready;
     Pose windUp;

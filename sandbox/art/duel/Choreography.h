@@ -23,8 +23,8 @@ struct Sequence {
     enum class End {
         loops,
         goesReady,
-        holds, // at rest, swaying between its last frames
-        goesOn, // it is a part of a chain
+        holds, // stays in place, looping over its last frames
+        goesOn, // continues with the next part of a chain
     };
 
     std::string name;

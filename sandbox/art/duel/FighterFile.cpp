@@ -14,12 +14,12 @@ using game::simpleCalc::toValue;
 
 namespace {
 
-constexpr double sharpness = 1.5; // pixels for each point: the game shows fighters from 1.28 to 1.6 times as large
-constexpr double usualScale = 1.28; // areas and particles' places are not scaled by the player
+constexpr double sharpness = 1.5; // texture pixels per unit: the game enlarges fighters by 1.28 to 1.6
+constexpr double usualScale = 1.28; // `BattlePlayer` doesn't scale areas and particle positions
 constexpr Point canvas { 460, 340 }, feet { 210, 280 };
 constexpr Point shadowScale { 3.4, 1.3 };
 
-/** The smallest area that holds all that shows. */
+/** The bounding box of the visible pixels. */
 Rectangle paintedPart(const Picture& picture)
 {
     int left = picture.width, top = picture.height, right = 0, bottom = 0;
@@ -70,7 +70,7 @@ public:
     }
 
 private:
-    /** Paints a pose when it first comes up. Its mirror has the negative number. */
+    /** The pose's picture number; the pose is painted on first use. The mirrored picture has the negative number. */
     int numberOf(const Pose& pose)
     {
         if (const auto known = std::ranges::find(poses, pose); known != poses.end())
@@ -116,7 +116,8 @@ private:
 
     Value zone(const Beat& beat, int facing)
     {
-        const double underBody = beat.shift.x / usualScale + beat.pose.roll * 0.7; // one who falls lies behind his feet
+        // A fallen fighter lies behind his feet.
+        const double underBody = beat.shift.x / usualScale + beat.pose.roll * 0.7;
         const auto entries = list({
             record({ { "rectIndex", numberOf(beat.pose) * facing },
                 { "offset", toValue(Point { beat.shift.x * facing, beat.shift.y }) } }),
@@ -140,7 +141,7 @@ private:
             all[count - 1].set("next", step("set", 0));
         if (sequence.end == Sequence::End::goesReady)
             all[count - 1].set("next", record({ { "type", "gotoNext" }, { "actName", "ready" } }));
-        // A locked zone takes no step, but may jump.
+        // A locked zone doesn't advance by itself, so each held frame jumps to the next.
         for (auto place = firstHeld; sequence.end == Sequence::End::holds && place < count; ++place) {
             all[place].set("locked", true);
             all[place]["actList"].push(record({ { "type", "JumpZone" }, { "jumpType", "set" },
@@ -157,7 +158,7 @@ private:
                 record({ { name + "_0", zones(sequence, 1) }, { name + "_180", zones(sequence, -1) } }) } });
     }
 
-    /** A chain, because only there a move begins anew each time. */
+    /** Written as a chain, because only a chain restarts its move each time. */
     Value action(const Assault& assault) const
     {
         const auto part = [](const std::string& key, const Value& next, const Value& move = nullptr) {

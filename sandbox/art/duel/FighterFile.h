@@ -6,7 +6,7 @@
 
 namespace sandbox {
 
-/** The content of a warrior's "fighter.kmf"; src/battle/player/data/FighterData.h tells the format. */
+/** The content of a warrior's "fighter.kmf". src/battle/player/data/FighterData.h describes the format. */
 std::string fighterFile(const Warrior& warrior);
 
 }

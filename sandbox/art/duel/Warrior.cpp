@@ -13,7 +13,7 @@ using namespace rt::art;
 namespace {
 
 constexpr auto steel = Color::of(0xC9D3DC), leather = Color::of(0x3B2A22), tassel = Color::of(0xD8321E);
-constexpr double edge = 1.3; // of the ink around every piece
+constexpr double edge = 1.3; // the width of the ink outline
 constexpr double thigh = 28, shin = 26.5, upperArm = 23, forearm = 23, shoulderHeight = 39;
 
 Point operator+(Point a, Point b) { return { a.x + b.x, a.y + b.y }; }
@@ -43,7 +43,7 @@ public:
     {
     }
 
-    /** From the far side to the near one. */
+    /** Paints from the far side to the near side. */
     void paint()
     {
         pen.enter({}, look.height, look.height, pose.roll);
@@ -91,7 +91,7 @@ private:
         inked(color);
     }
 
-    /** A stretch of a limb that is so thick at each end. */
+    /** A segment of a limb, with a thickness for each end. */
     void bone(Point from, Point to, double first, double second, const Color& color)
     {
         const auto way = to - from;
@@ -278,7 +278,7 @@ private:
             pen.outline("M12.5 5.5 Q6 4.5 2.5 10").stroke(look.hair, 1.9);
     }
 
-    /** What flies behind the head. */
+    /** The plumes and ribbons behind the head. */
     void crest()
     {
         const double out = pose.wind * 10, sway = 2.2 * wave(0.15);
@@ -394,7 +394,7 @@ private:
         pen.leave();
     }
 
-    /** A sickle of light where the weapon's point has passed; streaks where it was thrust straight. */
+    /** The weapon's motion trail: an arc for a swing, streaks for a thrust. */
     void trail()
     {
         if (!pose.sweptFrom)

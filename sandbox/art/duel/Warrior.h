@@ -13,7 +13,7 @@ struct Warrior {
     enum class Beard { none, flowing, wild, moustache };
     enum class Dress { armour, robe };
 
-    int style; // the number by which generals name it
+    int style; // the `styleRes` of the generals who use it
     Weapon weapon; // the sabre comes with a shield, the sword leaves a hand free, the others take both
     Head head;
     Beard beard;
@@ -27,7 +27,7 @@ struct Warrior {
     rt::art::Color hair = rt::art::Color::of(0x1C1616);
 };
 
-/** Where a fighter that faces right has its joints. The origin lies between its feet; elbows and knees follow. */
+/** The joints of a fighter who faces right. The origin is between his feet; elbows and knees are computed. */
 struct Pose {
     enum class Face { calm, shouting, hurt };
 
@@ -35,7 +35,7 @@ struct Pose {
     double lean = 6; // degrees, forward
     rt::Point frontFoot = { 25, 0 };
     rt::Point backFoot = { -25, 0 };
-    rt::Point hand = { 6, -68 }; // that leads the weapon
+    rt::Point hand = { 6, -68 }; // the hand that leads the weapon
     double aim = -38; // of the weapon: 0 is forward, -90 up
     double wind = 0.2; // from 0 to 1: how far cape and plume fly out
     double flutter = 0; // their phase, in turns

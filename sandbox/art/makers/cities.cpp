@@ -46,7 +46,7 @@ void makeCities(const Output& output)
     for (int level = 0; level <= highestLevel; ++level)
         save(output, std::to_string(level), record({ { "draw", "town" }, { "level", level } }),
             Color::of(0x7AAABC).mixed(Color::of(0xE0945A), level / double(highestLevel)), level);
-    // Places that are no towns: a bandits' den and a holy mountain.
+    // Places that are not towns: a bandits' den and a holy mountain.
     save(output, "sz", record({ { "draw", "camp" } }), Color::of(0x7A4A3A), 91);
     save(output, "sx", record({ { "draw", "shrine" } }), Color::of(0x4A5A8A), 92);
 }

@@ -26,7 +26,7 @@ constexpr Color hindered = Color::of(0xD090FF);
 constexpr Color failed = Color::of(0xC4C8D0);
 constexpr Color named = Color::of(0xFFD850);
 
-/** Bright letters in a dark rim, to be read before any scene. */
+/** Bright letters with a dark outline, readable on any background. */
 void letter(Pen& pen, const Rectangle& area, const Color& color)
 {
     pen.stroke(ink, 6).stroke(color, 1).fill(upright(area, color, 1.6, 0.95));
@@ -94,7 +94,7 @@ void addSkillNames(Atlas& atlas)
     }
 }
 
-/** The signs are those of the versus bar. */
+/** The same signs as in the versus bar. */
 void addElements(Atlas& atlas)
 {
     const auto sheet = readJson(readFile("resources/art/duelShow.json"));

@@ -33,7 +33,7 @@ Ref<Picture> paintStateBadge(const Color& color, const char* words)
     return picture;
 }
 
-/** The sign of the stage at the left; the game writes the degree beside it. */
+/** The stage's sign is at the left; the game writes the level beside it. */
 Ref<Picture> paintAwakening(std::uint32_t sky, const char* sign, int stage)
 {
     const auto picture = make<Picture>(300, 192, false);

@@ -17,7 +17,7 @@ void makeHeads(const Output& output)
         save(id.toText(), id.toInt());
     save("user", 0); // a player without a head of his own
     save("20000", 0); // the same in lists of lords
-    output.save("icon.png", *paintPortrait(1)); // the game's own, in the start menu
+    output.save("icon.png", *paintPortrait(1)); // the application's icon
 }
 
 }

@@ -4,7 +4,7 @@ namespace sandbox {
 
 class Output;
 
-// One for each file of this folder, and each a row of the table in makeArt.cpp.
+// Each is defined in one file of this folder, and has a row in the table in makeArt.cpp.
 void makeHeads(const Output& output);
 void makeGeneralMarks(const Output& output);
 void makePlates(const Output& output);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* title = "江山";
 
-/** The start screen centres it; the empty lower part lifts the writing into the sky. */
+/** The start screen centres this picture; its empty lower part moves the title up into the sky. */
 Ref<Picture> paintTitle()
 {
     const auto picture = make<Picture>(680, 440);
@@ -52,7 +52,7 @@ Ref<Picture> paintMakersMark(int height, const Color& color)
     return picture;
 }
 
-/** Ten pictures side by side: a scroll whose light comes and goes. */
+/** Ten animation frames side by side: a scroll with a pulsing glow. */
 Ref<Picture> paintMissionStrip()
 {
     constexpr int size = 85, count = 10;

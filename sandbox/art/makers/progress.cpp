@@ -74,7 +74,7 @@ void makeProgress(const Output& output)
 {
     const auto world = readJson(readFile("sandbox/world/progress.json"));
     for (const auto& [key, task] : world["tables"]["task"].fields())
-        if (const auto name = task["urlid"]) // of an emblem
+        if (const auto name = task["urlid"]) // the name of an emblem
             output.save("res/mission/" + name.toText() + ".jpg",
                 *paintLacquered({ 154, 154 }, vermilion, name.toText(), { 22, 22, 110, 110 }));
     makeGods(output, world["tables"]["askforGod"]["godData"]);

@@ -14,13 +14,13 @@ namespace {
 
 constexpr auto red = Color::of(0xF04A34), blue = Color::of(0x6AB4F0), green = Color::of(0x7AD88A);
 
-/** Pictures of a ring that widens, each with its number. */
+/** The numbered frames of a widening ring. */
 struct Series {
     const char* name;
     int first;
     int last;
     Point middle;
-    Point radius; // of the last
+    Point radius; // in the last frame
     Color color;
     std::size_t digits = 1;
 };
@@ -99,7 +99,7 @@ void paintCard(Pen& pen, const Rectangle& area)
     pen.box(within(area, 3), 10).fill(upright(area, ebony)).stroke(bronze, 5);
 }
 
-/** They fall from the hinge to the lower edge. */
+/** Rays from the point `hinge` to the lower edge. */
 void paintRays(Pen& pen, const Rectangle& area)
 {
     constexpr Point hinge { 814, 632 };
@@ -140,7 +140,7 @@ ResourceFile propertyWordsFile()
         const char* text;
         double width;
         Color color;
-        double left = 3; // clear pixels, for a word whose anchor lies further right
+        double left = 3; // transparent pixels, for a word whose anchor lies further right
     } words[] { { "mingzhong", "命中", 60, red }, { "baoji", "暴击", 60, red }, { "wuxiao", "无效", 60, paper },
         { "jiahao", "+", 26, green }, { "jianhao", "−", 26, red }, { "jiantoushengh", "↑", 20, red },
         { "jiantoujiangh", "↓", 20, red }, { "jiantouh", "↑", 20, gold }, { "jiantoul", "↓", 20, blue },

@@ -15,7 +15,9 @@ namespace {
 
 constexpr Point feet { 64, 140 }; // in a picture of 160 by 148
 
-/** All but the units and the frames. attack1 runs up to each target in turn, attack2 strikes all from afar. */
+/**
+ * The fighter's data without its units and frames. attack1 runs up to each target in turn, attack2 hits all from afar.
+ */
 constexpr auto fighterData = R"({
   "actionName": {"attack": ["attack1", "attack2"]},
   "fNameList": ["man", "arc"], "bodyfList": ["man"],
@@ -117,7 +119,7 @@ Value element(const char* group, int number, int angle)
     return record({ { "fName", group }, { "unitIndex", number }, { "scaleX", angle == 0 ? 1 : -1 }, { "scaleY", 1 } });
 }
 
-/** Each frame is a pose and an arc, of which 0 is none. */
+/** Each frame is the numbers of a pose and of an arc; arc 0 means none. */
 Value animation(const std::vector<std::pair<int, int>>& frames)
 {
     const auto shown = record();

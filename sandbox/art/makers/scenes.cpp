@@ -81,7 +81,7 @@ void bareGround(const Canvas& canvas)
     canvas.pen.box(area).fill(upright(area, canvas.climate.ground));
 }
 
-/** What lies behind it shines through its sky. */
+/** Its sky is translucent. */
 void hazyField(const Canvas& canvas)
 {
     canvas.pen.box({ 0, 0, canvas.width, canvas.height }).fill(canvas.climate.sky.lit(1.3).faded(0.65));
@@ -109,7 +109,7 @@ void peak(const Canvas& canvas)
         { {}, { 0, height }, { { 0, canvas.climate.ground.lit(1.6) }, { 1, canvas.climate.hills.faded(0) } } });
 }
 
-/** None touches an edge, so that two copies join. */
+/** No cloud touches an edge, so that the picture tiles. */
 void clouds(const Canvas& canvas)
 {
     for (int i = 0; i < 30; ++i) {
@@ -164,7 +164,7 @@ using Painter = void (*)(const Canvas&);
 
 Painter painterOf(const SceneRow& scene, int texture)
 {
-    // By the numbers of the textures; the last one serves all that follow.
+    // By texture number; the last painter is used for all higher numbers.
     static const std::map<int, std::vector<Painter>> special {
         { 1001, { landscape, ground, clouds, rays } },
         { 1003, { landscape, ridge, ridge, ground } },
@@ -209,7 +209,7 @@ Atlas paintFrames(const SceneLayerRow& layer)
     return atlas;
 }
 
-/** A few bars. */
+/** A few bars of music. */
 Recording tune(int seed)
 {
     constexpr double scale[] { 294, 330, 392, 440, 523, 587 };

@@ -33,11 +33,11 @@ constexpr Look looks[] {
     { "normal", Color::of(0x70C8FF), Instrument::flute },
 };
 
-constexpr double burstRadius = 64; // in the world
+constexpr double burstRadius = 64; // in world units
 constexpr double beamHeight = 40;
 constexpr double unstretchedReach = 120;
 
-/** A picture, and where its corner lies as seen from the anchor. */
+/** A picture, and the position of its corner relative to the anchor. */
 struct Cutting {
     Ref<Picture> picture;
     Point corner;

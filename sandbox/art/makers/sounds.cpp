@@ -6,7 +6,7 @@ namespace sandbox {
 
 namespace {
 
-/** Screens name these; the files lie under their names. */
+/** A sound effect. Its name is the one that screens use, and that of its file. */
 struct Effect {
     const char* name;
     std::vector<Note> notes;
@@ -49,7 +49,7 @@ const std::vector<Effect>& effects()
         { "CSkillRandoming", { { block, 0, 1200, 0.06, 0.5 }, { zither, 0, 1175, 0.2, 0.25 } } },
         { "CSkillRandomEnd",
             { { gong, 0, 330, 1.6, 0.5 }, { zither, 0.03, 784, 1, 0.6 }, { zither, 0.1, 1175, 1.4, 0.6 } } },
-        // What fighters do.
+        // The fighters' sounds.
         { "sou_dodge", { { breath, 0, 900, 0.3, 0.6 } } },
         { "sou_defense", { { blade, 0, 900, 0.4, 0.6 }, { drum, 0, 150, 0.2, 0.6 } } },
         { "sou_howl", { { horn, 0, 130, 0.9, 0.7 } } },

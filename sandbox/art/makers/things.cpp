@@ -20,7 +20,7 @@ constexpr Color grounds[] { Color::of(0x5A4A40), Color::of(0x2F6A50), Color::of(
     Color::of(0xA86A1E) };
 constexpr Color timber = Color::of(0x8A5430);
 
-/** Where a thing is painted: a field from -50 to 50 each way. */
+/** A sketch for painting a prop, with coordinates from -50 to 50. */
 struct Easel : Sketch {
     explicit Easel(Pen& pen)
         : Sketch(pen, std::identity())
@@ -50,7 +50,7 @@ struct Thing {
 
 void paintEmblem(const Easel& easel, const Thing& thing) { easel.emblem(thing.word); }
 
-/** The rarer, the more of them. */
+/** A pile of emblems; the higher the quality, the larger the pile. */
 void paintPile(const Easel& easel, const Thing& thing)
 {
     for (int row = 0; row <= thing.quality; ++row)
@@ -282,7 +282,7 @@ std::vector<Thing> allThings()
         { 675, 1, paintFlask, ivory, "药" },
         { 1001, 4, paintEmblem, {}, "gift" },
     };
-    // The wines: the jar's colour tells the kind, its label the years.
+    // The wines: the jar's colour shows the kind, its label the years.
     constexpr const char* years[] { "一", "三", "五", "十", "百" };
     constexpr Color jars[] { of(0x9C4428), ivory, of(0x68B068) };
     for (int age = 0; age < 5; ++age)

@@ -26,7 +26,7 @@ Ref<Picture> paintTitle(std::string_view title)
     return picture;
 }
 
-/** A slow flight over a land that is wider than the screen, out of the dark and into it again. */
+/** A slow pan over a landscape that is wider than the screen, fading in and out. */
 Film flight(const Daylight& daylight, int seed, int seconds, const Recording& sound, const Ref<Picture>& title = {})
 {
     const auto land = paintVista(width * 1.5, height, daylight, seed);
@@ -59,7 +59,7 @@ Recording fanfare(int seconds)
 void makeVideos(const Output& output)
 {
     constexpr int seconds = 10;
-    output.save("res/logo/video/sp.jpg", // which it is called, though it is a film
+    output.save("res/logo/video/sp.jpg", // a video, despite its extension
         writeVideo(flight(daylight::sunset, 5, seconds, fanfare(seconds))));
     output.save("res/chapterTwo/openMovie.flv",
         writeVideo(flight(daylight::morning, 11, seconds, fanfare(seconds), paintTitle("逐鹿中原"))));

@@ -36,7 +36,7 @@ Value row(const char* recipe, std::vector<Field> fields = {})
     return record(std::move(fields));
 }
 
-/** What stands on the map: the art library shows the same. */
+/** The towns' descriptions, shared with the client's art library. */
 Value townArt() { return readJson(readFile("resources/art/cities.json")); }
 
 bool isTown(const Value& art) { return art["draw"] == "town"; }
@@ -47,8 +47,8 @@ constexpr Point flagSize { 22, 30 };
 constexpr Point plateSize { 66, 42 };
 
 /**
- * The map puts a name above the town's picture by the height of "flagstick". So that is only the pole's knob, and the
- * pole itself belongs to the flag.
+ * The map raises a town's name by the height of "flagstick". To keep the name close, that picture is only the pole's
+ * knob, and the pole is part of the flag.
  */
 void paintFlag(Pen& pen, const Color& cloth)
 {
@@ -83,7 +83,7 @@ template <class Paint> Ref<Picture> painted(Point size, const Paint& paint)
     return picture;
 }
 
-/** The towns' pictures, and what the map reads about them: where their flags stand. */
+/** Adds the towns' pictures, and writes the file with their flags' positions. */
 void addTowns(Atlas& atlas, const Output& output)
 {
     const auto facts = record();
@@ -93,7 +93,7 @@ void addTowns(Atlas& atlas, const Output& output)
             continue;
         const auto foot = flagFoot(art);
         const double scale = flagScale(art), height = flagSize.y * scale;
-        const double lift = (scale - 1) * height / 2; // which the map gives to an enlarged flag
+        const double lift = (scale - 1) * height / 2; // the map raises an enlarged flag by this much
         facts.set(name, record({ { "res", name }, { "fx", foot.x }, { "fy", std::round(foot.y - height + lift) } }));
         if (isTown(art))
             atlas.add("city/" + name, drawn(art));
@@ -103,7 +103,7 @@ void addTowns(Atlas& atlas, const Output& output)
     output.save("res/mapres/cityres.cfg", writeJson(facts));
 }
 
-/** Places that are no towns belong to the ground. */
+/** Places that are not towns are painted into the ground. */
 void addSpecialPlaces(Picture& world)
 {
     const auto cities = worldNames()["cities"], art = townArt();
@@ -115,7 +115,7 @@ void addSpecialPlaces(Picture& world)
         }
 }
 
-/** The map stands signs on the town's foot. This one is lifted clear of the time bar there. */
+/** The map places signs at the town's base. This adds space below a sign, so that it clears the time bar. */
 Ref<Picture> raised(const Ref<Picture>& sign)
 {
     const auto picture = make<Picture>(sign->width + 8, sign->height + 12);
@@ -184,7 +184,7 @@ void paintNamedTown(Pen& pen, const Value& art, const std::string& name, std::op
     pen.writing(name, { 8, 9, plateSize.x - 16, 23 }, clearFont).fill(white).leave();
 }
 
-/** The heart of the land as a new lord finds it, a little enlarged, and where its cities stand: for the tutorials. */
+/** For the tutorials: the centre of a new lord's map, slightly enlarged, and its cities' positions. */
 void saveHeartland(const Output& output, const Picture& world)
 {
     constexpr Rectangle area { 400, 0, 1350, 900 };
@@ -195,7 +195,7 @@ void saveHeartland(const Output& output, const Picture& world)
 
     const auto art = townArt(), names = worldNames()["cities"], sample = readJson(readFile("sandbox/world/map.json"));
     const auto places = record({ { "width", picture.width }, { "height", picture.height } });
-    std::map<std::string, int> forces { { "own", 0 } }; // their places in the table of colours
+    std::map<std::string, int> forces { { "own", 0 } }; // their indices in the table of colours
     for (const auto& [key, city] : sample["player"]["1"]["citys"].fields()) {
         if (city["ctype"].toInt() > 1)
             continue;
@@ -216,7 +216,7 @@ void saveHeartland(const Output& output, const Picture& world)
     output.save("res/guide/heartland.json", writeJson(places));
 }
 
-// The map is mounted as a hand scroll that lies on a table. These show when it is dragged too far or made small.
+// The map is framed as a hand scroll on a table, which shows when the map is dragged past its edge or zoomed out.
 constexpr Point silkSize { 1024, 56 };
 constexpr Point rollerSize { 120, mapHeight + 2 * silkSize.y + 100 };
 constexpr double tableSize = 64;
@@ -288,7 +288,7 @@ Value describeMap(double width)
                 { "index", index } }));
         ++index;
     };
-    // Four pieces, so that little is drawn only to be covered. They overlap, since their edges are soft.
+    // Four pieces around the map, to avoid overdraw. They overlap, because their edges are soft.
     constexpr double far = 4096, overlap = 130, across = 3 * far / tableSize, deep = far / tableSize;
     add("table.gtex", { -far, overlap - far }, { across, deep });
     add("table.gtex", { -far, mapHeight - overlap }, { across, deep });

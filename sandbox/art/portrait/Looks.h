@@ -10,7 +10,7 @@ enum class Skin { pale, fair, tan, dark, red, sallow };
 enum class Temper { calm, kind, keen, stern, proud, fierce, sly, sad, merry };
 enum class Beard { shaven, stubble, thin, curled, goatee, strands, trimmed, bushy, bristling, flowing };
 enum class Hat {
-    // of hair and cloth
+    // hairstyles and cloth caps
     knot,
     band,
     mane,
@@ -19,14 +19,14 @@ enum class Hat {
     hood,
     fur,
     brim,
-    // of officials and rulers
+    // officials and rulers
     coronet,
     ribbed,
     ridged,
     gauze,
     scholar,
     beads,
-    // of war
+    // helmets
     plumed,
     winged,
     horned,
@@ -34,7 +34,7 @@ enum class Hat {
     lion,
     pheasant,
     feathers,
-    // of women
+    // women
     bun,
     loops,
     sideBun,
@@ -63,11 +63,11 @@ struct Looks {
     bool isWoman() const { return build == Build::lady; }
     Color skinColor() const;
     Color hairColor() const;
-    /** From -1 to 1; always the same for this head and this number. */
+    /** A repeatable random number from -1 to 1, for this head and this `number`. */
     double quirk(int number) const;
 };
 
-/** An id that the cast lacks gets the plain head of id 0. */
+/** An unknown id gets the plain head of id 0. */
 const Looks& looksOf(int id);
 
 }

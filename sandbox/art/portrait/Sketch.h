@@ -22,15 +22,17 @@ struct Path {
     Path mirrored() const;
     /** Every line and its mirror image. */
     Path paired() const;
-    /** The outline of which this is the right half, from the middle to the middle. */
+    /** The closed outline of which this path is the right half. */
     Path whole() const;
-    /** So many lines that pass from this path's first line to its second, each a little off its place. */
+    /** `count` lines interpolated between this path's first line and its second, each shifted at random by `unrest`. */
     Path fanned(int count, double unrest = 0) const;
 
     std::vector<std::vector<Point>> lines;
 };
 
-/** Paints in the manner of inked book pictures, lit from the upper right. All that it paints is bent alike. */
+/**
+ * Paints in the style of inked book illustrations, lit from the upper right. All shapes are distorted by one `Bend`.
+ */
 class Sketch {
 public:
     Sketch(rt::art::Pen& pen, Bend bend)
@@ -43,7 +45,7 @@ public:
     rt::art::Pen& area(const Path& path) const;
     void fill(const Path& path, const Color& color) const { area(path).fill(color); }
     void blur(const Path& path, const Color& color, double width) const { area(path).shadow(color, width); }
-    /** A shaded piece with ink around it, which throws a shadow on what lies behind. */
+    /** A shaded shape with an ink outline and a drop shadow. */
     void cloth(const Path& path, const Color& color) const;
     void metal(const Path& path, const Color& color) const;
     void jewel(Point at, double radius, const Color& color) const;
@@ -53,7 +55,7 @@ public:
     void brush(const Path& path, const Color& color, double width, double widestAt = 0.4) const;
     /** Hair, plumes or fur: a lock along every line. */
     void locks(const Path& path, const Color& color, double width) const;
-    /** What `paint` paints shows only inside the path. */
+    /** Runs `paint` clipped to the path. */
     void inside(const Path& path, const std::function<void()>& paint) const;
 
 private:
@@ -63,7 +65,7 @@ private:
     const Bend bend;
 };
 
-/** The colour where no light falls on it: darker, and a little toward purple. */
+/** The colour in shadow: darker, and slightly purple. */
 Color shaded(const Color& color);
 
 }

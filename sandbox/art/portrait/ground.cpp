@@ -18,7 +18,7 @@ double distance(const Color& one, const Color& other)
     return std::hypot(one.red - other.red, one.green - other.green, one.blue - other.blue);
 }
 
-/** Neighbours by id get different colours, and each a colour from which its hat and dress stand out. */
+/** Differs between neighbouring ids, and contrasts with the hat and the dress. */
 Color groundColor(const Looks& looks)
 {
     constexpr double leastDistance = 0.3;

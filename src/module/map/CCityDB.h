@@ -7,29 +7,29 @@
 
 namespace game {
 
-/** What a city is drawn with, and what a tap on it does beside the usual. */
+/** A city's picture, and the special action of a tap on it, if it has one. */
 struct CityPicture {
     Ref<DisplayObject> pic;
     Value speData;
 };
 
 /**
- * What everybody around the map shares: the files and pictures that it needs, where cities stand, and the world that
- * is shown. The map's screen loads the one and fills in the other.
+ * The map's shared store: its files and pictures, the cities' positions, and the data of the shown world. `CMap` starts
+ * the loading and fills in the data.
  */
 class CCityDB final : public BasePatterns {
 public:
     static CCityDB& getInstance() { return single<CCityDB>(); }
 
-    // What the player has to know about a city.
+    // A city's state, which decides its icon.
     static constexpr int State_Nomal = 0;
     static constexpr int State_War = 1;
-    static constexpr int State_LvUp = 2; // can rise
+    static constexpr int State_LvUp = 2; // an upgrade can be completed
     static constexpr int State_Tax = 3; // can be taxed
     static constexpr int State_Appoint = 4;
     static constexpr int State_Spy = 5;
     static constexpr int State_canAttact = 6;
-    // What a city's time runs towards.
+    // What a city's time bar counts towards.
     static constexpr int State_Line_Nomal = 0;
     static constexpr int State_Line_Tax = 1;
     static constexpr int State_Line_LvUp = 2;
@@ -38,10 +38,10 @@ public:
     static constexpr int MAX_CHAPTER = 3;
     static constexpr auto LOAD_MAP_CONFIG_PATH = "res/mapres/";
 
-    // What is loaded: files by their paths, and art by its names.
+    // The keys of the resources: paths of files, and names of art.
     static constexpr auto Load_Xml_City = "res/mapres/cityres.cfg"; // pictures, and where their flags stand
     static constexpr auto Load_Pos_City = "res/mapres/citypos.cfg";
-    static constexpr auto Load_Extend_City = "res/mapres/cityextend.cfg"; // what is different about single cities
+    static constexpr auto Load_Extend_City = "res/mapres/cityextend.cfg"; // exceptions for single cities
     static constexpr auto Load_Bmd_Flag = "CMapres_flag";
     static constexpr auto Load_Bmd_Flagstick = "CMapres_flagstick";
     static constexpr auto Load_Bmd_Icon_Tax = "CMapres_tax";
@@ -74,36 +74,37 @@ public:
 
     Value cityExtendData; // by "CMap_city" and the city's id
 
-    bool hasInit = false; // loads, or has loaded all that is needed
+    bool hasInit = false; // is loading, or has loaded all required resources
     bool isAllResReady = false;
 
     void initBmd() { isRun = true; }
-    /** Loads everything and tells whether all is there that the map can't do without. Does nothing while it loads. */
+    /** Loads everything, then calls back with whether all required resources have loaded. Ignored during a load. */
     void InitRes(const Handler<bool>& callback);
-    /** Drops what was loaded, but for the large textures. */
+    /** Frees the loaded resources, except for the large textures. */
     void ReleaseRes();
-    /** The map's screen is closed. */
+    /** Call when the map's screen closes. */
     void release();
     /** Loads the files of the ground one by one. */
     void mapResLoad();
 
-    /** What was loaded under this name; absent when it isn't there. */
+    /** The resource with this key; absent if it isn't loaded. */
     Value GetResData(const std::string& key) const;
-    /** The content of a file that is kept as it was loaded, valid while it is held here. */
+    /** The raw content of a loaded file. The view is valid until the resource is freed. */
     std::string_view GetResBytes(const std::string& key) const;
     /** The file that describes the ground of the shown chapter. */
     std::string getCurMapViewUrl() const { return mapViewUrl(isTwo + 1); }
 
-    // Type keys are "CMap_city" and the city's id. Picture keys are that or "CMap_cityself", and the city's level.
+    // `typeKey` is "CMap_city" + the city's id. `picKey` is the same for a special city, else "CMap_city" or
+    // "CMap_cityself" + the city's level.
     CityPicture GetCityBmd(const std::string& typeKey, const std::string& picKey) const;
     /** Where the flag's corner lies on the picture. */
     std::optional<Point> GetCityFlagPos(const std::string& picKey) const;
-    /** Where the middle of the city's foot stands on the map. */
+    /** The city's position on the map: the bottom centre of its picture. */
     std::optional<Point> GetCityPos(const std::string& typeKey) const;
     /** The size of a city without a picture. */
     std::optional<Point> GetCityArea(const std::string& typeKey) const;
     bool noflag(const std::string& typeKey) const { return cityExtendData[typeKey]["noflag"].toInt() != 0; }
-    /** Nothing for `State_Nomal`. */
+    /** Null for `State_Nomal`. */
     Ref<DisplayObject> getStateIcon(int state) const;
 
 private:
@@ -111,8 +112,8 @@ private:
 
     struct Resource {
         Kind type;
-        bool pow; // the map can't do without it
-        bool state = false; // nothing more will come
+        bool pow; // required: the map can't open without it
+        bool state = false; // its load has ended, with or without success
         Value data = {};
 
         bool hasData() const { return data.kind() > Value::Kind::null; }

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-/** Everything in one colour, as opaque as it was or less. */
+/** Replaces every colour by `color`, and multiplies the opacity by `alpha`. */
 ColorTransform inColor(std::uint32_t color, double alpha = 1)
 {
     return { 0, 0, 0, alpha, double(CalculateColor::getRedColor(color)), double(CalculateColor::getGreenColor(color)),

@@ -14,12 +14,12 @@ struct ForceGroup {
     std::uint32_t color;
 };
 
-/** Where a tap on a small map of the forces belongs to a city: where the picture has the colour of its number. */
+/** A city's hit area on a small map of the forces: the pixels of `bmd` whose colour is the city's number. */
 struct ForceClickArea {
     Ref<Picture> bmd;
     std::string cityid; // a city key
     std::string name;
-    double x; // on the large map, as all that follows
+    double x; // on the large map, like y, w and h
     double y;
     double w;
     double h;
@@ -42,9 +42,9 @@ public:
 
     DrawForcesColor();
 
-    /** Paints each land in its own place. */
+    /** Paints the lands at their positions on the large map. */
     void DrawAllGroupSingle(const Ref<Picture>& target, const std::vector<ForceGroup>& groups) const;
-    /** Paints the lands as large as the picture allows, but no larger than they are. Nothing without a picture. */
+    /** Paints the lands scaled down to fit the picture. Returns nullopt without a picture or groups. */
     std::optional<SmallForcesMap> DrawAllGroupSingle_smap(
         const Ref<Picture>& target, const std::vector<ForceGroup>& groups) const;
 

@@ -3,6 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
 #include "module/shell/proxy/ProxyFixedData.h"
+#include "words/words.h"
 
 #include <set>
 
@@ -11,11 +12,11 @@ namespace game {
 namespace {
 
 constexpr auto ownWord = "0";
-constexpr auto secondWord = "2";
-constexpr auto thirdWord = "3";
+constexpr auto banditsWord = "2";
+constexpr auto godsWord = "3";
 constexpr auto nobodyWord = "-1";
 
-/** Angles as far from one another as may be, and from the red of our own. */
+/** Evenly spaced hues that keep a margin from red, the player's own colour. */
 std::vector<int> spreadHues(int count)
 {
     constexpr double margin = 24;
@@ -26,34 +27,34 @@ std::vector<int> spreadHues(int count)
     return hues;
 }
 
-/** Colours are digits without a prefix. One beyond the table is 0. */
-std::uint32_t colorAt(const Value& table, int place)
+/** The table holds hexadecimal digits without a prefix. An index beyond its end gives 0. */
+std::uint32_t colorAt(const Value& table, int index)
 {
-    return std::uint32_t(std::strtoul(table[place].toText().c_str(), nullptr, 16));
+    return std::uint32_t(std::strtoul(table[index].toText().c_str(), nullptr, 16));
 }
 
 }
 
 std::string ForcesMap::forceWord(const Value& city)
 {
-    switch (city["ctype"].toInt()) {
-    case 0:
+    switch (kindOf(city)) {
+    case CityKind::lords:
         return ownWord;
-    case 1: {
+    case CityKind::computers: {
         const auto master = city["masterID"].toText();
-        return master == nobodyWord ? master : "g" + master; // else some lords would be taken for a kind
+        return master == nobodyWord ? master : "g" + master; // the prefix keeps ids 0, 2 and 3 apart from the kinds
     }
-    case 2:
-        return secondWord;
-    case 3:
-        return thirdWord;
+    case CityKind::bandits:
+        return banditsWord;
+    case CityKind::gods:
+        return godsWord;
     }
     return {};
 }
 
 void ForcesMap::AssignedColorValue(const Value& cities, const std::string& uid)
 {
-    UID = uid.empty() || uid == "-1" ? ConstInfo::getInstance().uid : uid;
+    UID = uid.empty() || uid == "-1" ? ownUid() : uid;
     ForcesInfoDict.clear();
     forceColorInfoObj.clear();
     collect(cities);
@@ -79,8 +80,8 @@ void ForcesMap::color()
     const auto table = ConstInfo::getInstance().colorArr = ProxyFixedData::lookUp("someOther.data.colorArr");
     auto *own = find(ownWord), *withoutLord = find(nobodyWord);
     std::vector<std::pair<Force*, int>> others {
-        { find(secondWord), int(table.size()) - 1 },
-        { find(thirdWord), int(table.size()) - 2 },
+        { find(banditsWord), int(table.size()) - 1 },
+        { find(godsWord), int(table.size()) - 2 },
     };
     const std::set<const Force*> known { own, withoutLord, others[0].first, others[1].first };
     for (auto& [name, force] : ForcesInfoDict)
@@ -88,11 +89,11 @@ void ForcesMap::color()
             others.emplace_back(&force, int(others.size()) - 1);
 
     auto hues = spreadHues(int(ForcesInfoDict.size()) - (withoutLord ? 1 : 0));
-    for (const auto& [force, place] : others) {
+    for (const auto& [force, index] : others) {
         if (!force)
             continue;
         force->colorH = hues.back();
-        force->color = colorAt(table, place);
+        force->color = colorAt(table, index);
         hues.pop_back();
     }
     if (own) {
@@ -135,7 +136,7 @@ std::vector<ForceGroup> ForcesMap::groupsAmong(
     for (const auto& [name, force] : ForcesInfoDict) {
         ForceGroup group { {}, force.color };
         for (const auto& id : force.cityConfIDs)
-            if (std::ranges::find(cities, "city" + id) != cities.end())
+            if (std::ranges::find(cities, cityKey(id)) != cities.end())
                 group.cityConfIDs.push_back(id);
         if (!group.cityConfIDs.empty())
             groups.push_back(group);

@@ -8,22 +8,22 @@ namespace game {
 
 /** The cities of one lord, or of one kind. */
 struct Force {
-    std::string name; // the uid of the world's lord, "_", and who holds the cities
+    std::string name; // the uid of the world's lord + "_" + the `forceWord`
     std::string masterID;
-    int colorH = -1; // angle on the colour wheel; -1 for none
+    int colorH = -1; // hue in degrees; -1 for none
     std::uint32_t color = 0;
-    std::vector<std::string> cityIDs; // by the player's data
-    std::vector<std::string> cityConfIDs; // the same cities by the configuration
+    std::vector<std::string> cityIDs; // the `cid` of each city
+    std::vector<std::string> cityConfIDs; // the `id` of each city, in the table of cities
 };
 
-/** Gives each force of the shown world a colour of its own, so that every flag tells whose city it is. */
+/** Gives each force of the shown world its own colour, so that a city's flag shows who holds it. */
 class ForcesMap final : public Object {
 public:
     static ForcesMap& getInstance() { return single<ForcesMap>(); }
 
     static constexpr std::uint32_t nobody = 0x666666; // the colour of cities without a lord
 
-    /** Takes the cities of a player; no uid, or "-1", stands for our own. */
+    /** Assigns colours for the cities of a lord's world. An empty uid, or "-1", means the player's own. */
     void AssignedColorValue(const Value& cities, const std::string& uid = "");
     bool isAssignedColor() const { return !ForcesInfoDict.empty(); }
 
@@ -32,16 +32,16 @@ public:
     /** -1 for a city that no force holds. */
     int getForceColorH(const std::string& cid) const;
 
-    // They paint the lands of cities, named by their keys, in the colours of their forces.
+    // These two paint the lands of the cities with the given keys, in the colours of their forces.
     void DrawForcesMap(const Ref<Picture>& target, const std::vector<std::string>& cities,
         const std::vector<std::string>& more = {}) const;
-    /** Nothing without a picture, and without such cities. */
+    /** Returns nullopt without a picture, or when no force holds any of the cities. */
     std::optional<SmallForcesMap> DrawForcesMap_smap(const Ref<Picture>& target, const std::vector<std::string>& cities,
         const std::vector<std::string>& more = {}) const;
 
 private:
     std::vector<ForceGroup> groupsAmong(std::vector<std::string> cities, const std::vector<std::string>& more) const;
-    /** Who holds the city, by its master or its kind; empty for an unknown kind. */
+    /** Identifies the city's holder, by its master or its kind; empty for an unknown kind. */
     static std::string forceWord(const Value& city);
     void collect(const Value& cities);
     void color();

@@ -8,16 +8,16 @@ namespace game {
 /** A notice with a picture. */
 class ShowPicItem final : public Object {
 public:
-    // Who hears which button was pressed, if anybody does.
+    // The notice that reports the pressed button; optional.
     std::string openerModuleName;
     std::string openerCommandName;
     Value openerParamsObj;
 
-    std::string title; // the usual one when empty
+    std::string title; // the default title when empty
     std::vector<std::string> picUrl; // the first one is shown
     std::string descStr;
-    std::vector<std::string> butsArr; // a button's name, and the acts that it does: "name[|]act[+]act"
-    std::string butClose; // "0" or nothing: the player can't close it; else, acts may follow after "[|]"
+    std::vector<std::string> butsArr; // each button's name and its acts: "name[|]act[+]act"
+    std::string butClose; // "0" or empty hides the close button; otherwise acts may follow after "[|]"
 };
 
 }

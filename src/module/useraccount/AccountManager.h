@@ -5,23 +5,23 @@
 
 namespace game {
 
-/** The way to the accounts of the channel that the game is published on. */
+/** Wraps the account SDK of the channel, the platform on which the game is published. */
 class AccountManager final : public BasePatterns {
 public:
-    /** Gets { suc } and what else belongs to the answer. */
+    /** Called with a record whose `suc` says whether the call has succeeded. */
     using CallBack = Handler<const Value&>;
 
     static AccountManager& getInstance() { return single<AccountManager>(); }
 
     // How this edition logs in.
     static bool isShowMyAccount(); // the player sees and chooses his accounts
-    static bool isInitSDK(); // the channel comes before everything else
-    static bool isAccount(); // the channel knows the player's account
+    static bool isInitSDK(); // the SDK is started before the splash
+    static bool isAccount(); // the channel provides the player's account
 
-    /** Brings { suc, msg }; nothing when the channel is ready already. */
+    /** Calls back with { suc, msg }. Doesn't call back if the SDK is ready already. */
     void initSDK(const CallBack& callBack);
     bool isReady() const { return isInit; }
-    /** Has the player log in at the channel. Brings { suc, account, pwd }; for the first time without an account. */
+    /** Logs the player in at the channel. Calls back with { suc, account, pwd }; the first time only with { suc }. */
     void GetAccount(const CallBack& callBack, const Value& server = {});
 
     void EnterUserCenter();
@@ -46,7 +46,7 @@ private:
 
     OnlyOne<AccountManager> onlyOne { "AccountManager is singleton!" };
     Ref<NativeExtension> sdk;
-    int step = 0; // 0 until the player was found logged in for the first time
+    int step = 0; // 0 until the first login at the channel is done
     bool isInit = false;
     bool isLogin = false;
     bool isShowFF = false;

@@ -9,13 +9,13 @@ namespace {
 bool isLetter(char letter) { return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z'); }
 bool isLetterOrDigit(char letter) { return isLetter(letter) || (letter >= '0' && letter <= '9'); }
 
-/** Letters and digits, with single marks before them. */
+/** Letters and digits, with single marks among them; a mark can't come last. */
 bool isName(std::string_view text, std::string_view marks)
 {
-    bool isAfterMark = true; // an empty text ends as one that ends with a mark
-    for (std::size_t place = 0; place < text.size(); ++place) {
-        const bool isMark = marks.find(text[place]) != marks.npos;
-        if (isMark ? isAfterMark && place > 0 : !isLetterOrDigit(text[place]))
+    bool isAfterMark = true; // so that an empty text is refused
+    for (std::size_t index = 0; index < text.size(); ++index) {
+        const bool isMark = marks.find(text[index]) != marks.npos;
+        if (isMark ? isAfterMark && index > 0 : !isLetterOrDigit(text[index]))
             return false;
         isAfterMark = isMark;
     }

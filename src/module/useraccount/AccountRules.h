@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/** What an account and its password may look like. */
+/** The rules for account names and passwords. */
 namespace game::AccountRules {
 
 constexpr int ACCOUNTMAX = 32;

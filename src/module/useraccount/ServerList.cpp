@@ -17,11 +17,11 @@ namespace {
 
 constexpr auto testServer = "99999";
 constexpr std::size_t maxRecent = 3;
-constexpr int firstID = 10; // what is less is a place in the list, as older versions stored it
+constexpr int firstID = 10; // a smaller value is an index into the list, as older versions stored it
 
 Value rootCookie() { return Cookie::getInstance().rootCookie; }
 
-/** Whoever closes the message has the list loaded anew. */
+/** The style of a message that reloads the list when it is closed. */
 MsgStyle tryAgain()
 {
     return { .callBackEvtType = UserAccountEventType::UserAccountOrder,
@@ -29,10 +29,10 @@ MsgStyle tryAgain()
         .paramArr = list({ record({ { "type", UserAccountEventType::LoadServerList } }) }) };
 }
 
-/** Any other address would be read as a file of this machine. */
+/** Empty unless it is a web address: anything else would be read as a local file. */
 std::string webAddress(const Value& field) { return isWebAddress(field.text()) ? field.toText() : ""; }
 
-/** Nothing for an entry that no player can use. */
+/** Null for an incomplete entry, and for the test server unless debugging. */
 Ref<ServerEntry> readServer(const Value& file, const std::string& number)
 {
     const auto entry = make<ServerEntry>();
@@ -56,7 +56,7 @@ Ref<ServerEntry> readServer(const Value& file, const std::string& number)
 std::vector<Ref<ServerEntry>> readServers(const Value& file)
 {
     std::vector<Ref<ServerEntry>> servers;
-    const int count = std::min(file["servernum"].toInt(), static_cast<int>(file.size())); // an entry has many fields
+    const int count = std::min(file["servernum"].toInt(), static_cast<int>(file.size())); // bounds a wrong count
     for (int number = 0; number < count; ++number)
         if (const auto entry = readServer(file, std::to_string(number)))
             servers.push_back(entry);
@@ -167,7 +167,7 @@ std::string ServerList::chooseForNewPlayer()
         if (!ids.empty())
             return anyOf(ids);
     }
-    if (!serverList.empty()) // an empty list is told of by the selection
+    if (!serverList.empty()) // `SetSelectServer` reports an empty list
         AddMsg(LanguageInfo::text("useraccount_msg_errconfig"));
     return "";
 }
@@ -175,11 +175,11 @@ std::string ServerList::chooseForNewPlayer()
 std::string ServerList::lastServer()
 {
     const auto last = rootCookie()["lastServerID"];
-    const int place = last.toInt();
-    if (place >= firstID || serverList.empty())
+    const int index = last.toInt();
+    if (index >= firstID || serverList.empty())
         return last.toText();
-    const bool isInList = place > 0 && place < static_cast<int>(serverList.size());
-    const auto id = serverList[isInList ? place : 0]->serverID.front();
+    const bool isInList = index > 0 && index < static_cast<int>(serverList.size());
+    const auto id = serverList[isInList ? index : 0]->serverID.front();
     rootCookie().set("lastServerID", id);
     return id;
 }

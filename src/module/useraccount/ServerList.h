@@ -4,22 +4,22 @@
 
 namespace game {
 
-/** A game server as the list names it. */
+/** A game server in the server list. */
 struct ServerEntry final : Object {
-    // States.
+    // Values of `cutinto`, the server's state.
     static constexpr int normal = 3;
     static constexpr int repairing = 999;
 
     std::string serverDomainURL;
     std::string loginSessionURL;
-    std::vector<std::string> serverID; // several servers may have become one
+    std::vector<std::string> serverID; // several if servers were merged
     std::string serverback0;
     std::string serverback1;
     std::string serverName;
     std::string servercode;
     int cutinto = normal;
     std::string socketURL;
-    std::string msgbox; // why nobody can play there now
+    std::string msgbox; // the message shown while it is under repair
 
     bool has(const std::string& id) const;
 };
@@ -34,22 +34,22 @@ public:
     std::vector<Ref<ServerEntry>> serverList;
     Ref<ServerEntry> serverSelected;
 
-    /** Tries one address after another; `fresh` starts anew, at any of them. */
+    /** Tries the list's addresses in turn. `fresh` starts a new pass, at a random address. */
     void LoadServerList(bool fresh = false);
-    /** Loads the list again without a word, for a server that may have moved. The player's choice stays. */
+    /** Reloads the list silently, in case a server has moved. Keeps the player's choice. */
     void refresh();
 
-    /** Nothing when the list offers none. */
+    /** Empty when the list has no suitable server. */
     std::string SearchDefaultServerID();
     bool IsServerInList(const std::string& id) const { return bool(find(id)); }
-    /** Of several entries that hold the id, the last one. */
+    /** The last entry that has this id, or null. */
     Ref<ServerEntry> find(const std::string& id) const;
     Ref<ServerEntry> findFirst(const std::string& id) const;
-    /** Any server when the list doesn't know the id. */
+    /** Selects a random server if the id is not in the list. */
     void SetSelectServer(const std::string& id);
-    /** Tells the player when nobody can play at the chosen server. */
+    /** True, after showing a message, if the chosen server is under repair. */
     bool isRefused() const;
-    /** From now on the client talks to the chosen server. */
+    /** Makes the chosen server the one that all requests go to. */
     void SaveGlobalSetting();
 
 private:
@@ -64,9 +64,9 @@ private:
     std::string lastServer();
     static void rememberServer(const std::string& id);
 
-    std::vector<bool> tried; // addresses of this pass
+    std::vector<bool> tried; // for each address, in this pass
     std::size_t address = 0;
-    Ref<WebRequest> asked; // answers to earlier ones are late
+    Ref<WebRequest> asked; // the latest request; answers to earlier ones are dropped
 };
 
 }

@@ -30,7 +30,7 @@ const Targets& modules()
     return targets;
 }
 
-/** What buttons of the main menu do too. */
+/** Orders that are forwarded to the menu bar's command, with the key of its button. */
 const Targets& menuKeys()
 {
     static const Targets targets {

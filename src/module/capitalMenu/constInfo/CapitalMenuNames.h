@@ -2,7 +2,11 @@
 
 namespace game {
 
-/** The notice of the capital's menu, and the orders that it brings as its type. */
+/**
+ * The notice of the capital's menu, and the values of its `type`. The abbreviations are pinyin: Yw 野外 (other lords),
+ * Whb 武豪榜 (arena), Tsj 天书卷 (missions), Qyh 群英会 (sets of generals), Fbl 丰碑林 (collections), Jjc 军机处
+ * (lists), jqs 聚奇社 (lottery and exchanges).
+ */
 namespace CapitalMenuEventType {
 constexpr auto CapitalMenu = "CapitalMenu";
 constexpr auto capitalClose = "capitalClose";

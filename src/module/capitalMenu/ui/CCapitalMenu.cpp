@@ -310,7 +310,7 @@ void CCapitalMenu::onColumnTap(TouchEvent& touch)
     }
 }
 
-/** Opens the list of the column with this key, closes the others, and does what is ordered. */
+/** Opens the list of the column with this key, closes the other lists, and posts the order if there is one. */
 void CCapitalMenu::pick(const std::string& key, const std::string& order)
 {
     for (auto& column : MenuArr) {

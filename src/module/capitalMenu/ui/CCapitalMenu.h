@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Leads to what the capital offers, in six columns. Some open a list, some are locked until the player has grown. */
+/** The capital's menu: six columns. A column opens a module or a list of entries; some are locked at first. */
 class CCapitalMenu final : public CUi {
 public:
     static CCapitalMenu& getInstance() { return single<CCapitalMenu>(); }
@@ -14,7 +14,7 @@ public:
 
     void init() override;
     void release() override;
-    /** Draws what has changed, once the player's data is there. */
+    /** Repaints the columns that have changed. Does nothing until the player's data has arrived. */
     void refresh() override;
 
 private:
@@ -26,8 +26,8 @@ private:
         std::string name;
         const char* order;
         Condition isAvailable = &CCapitalMenu::always;
-        std::string lockInfo = {}; // what the player reads while it is not available
-        Rectangle rct = {}; // where it takes taps in its column, while the list is open
+        std::string lockInfo = {}; // shown when it is tapped while not available
+        Rectangle rct = {}; // its tap area in the column; empty while the list is closed
     };
 
     struct Column {
@@ -37,11 +37,11 @@ private:
         std::string lockInfo;
         std::string info;
         Condition isUnlocked;
-        const char* order = ""; // none for a column that opens a list
+        const char* order = ""; // empty for a column that opens a list
         std::vector<Entry> list = {};
         bool listKey = false; // the list is open
         Ref<Bitmap> bm = {};
-        // As drawn last.
+        // Whether it was unlocked, and its list open, when it was last painted.
         bool state = false;
         bool listState = false;
     };
@@ -55,7 +55,7 @@ private:
     bool hasCities(const std::string& key) const;
     bool hasGenerals(const std::string& key) const;
     bool isInSecondChapter(const std::string&) const;
-    /** Whole days by the calendar since the player has come first. */
+    /** At least this many calendar days have passed since the player's first login. */
     bool hasBeenHere(int days) const;
     int limitOf(const std::string& key) const;
 
@@ -77,7 +77,7 @@ private:
     std::vector<Column> MenuArr;
     Ref<Sprite> container;
     Rectangle panel; // on the stage
-    Value data; // by the path that was asked for
+    Value data; // by requested path
 };
 
 }

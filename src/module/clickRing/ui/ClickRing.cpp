@@ -17,7 +17,7 @@ void ClickRing::init()
     ring->visible = false;
     ring->onReached(ring->totalFrames()).add(handler(this, &ClickRing::hideRing));
     add(ring);
-    // On its way down nobody has stopped the tap yet.
+    // The capture phase, so that stopped taps are seen too.
     app().stage->onTap.capture().add(whileOpen(&ClickRing::onTouch));
 }
 

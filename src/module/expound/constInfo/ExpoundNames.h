@@ -4,7 +4,7 @@ namespace game {
 
 constexpr auto ExpoundCommandName = "expound";
 
-/** What the help pop-up's notice may bring as its `logicName`. */
+/** The values of `logicName` in the help pop-up's notice. */
 namespace ETExpound {
 constexpr auto Close = "close";
 constexpr auto OpenExpound = "openExpound"; // with title, info and url

@@ -22,7 +22,7 @@ constexpr int titleHeight = 50;
 constexpr int textTop = margin + titleHeight + margin;
 constexpr int textLeft = 30;
 constexpr int linkGap = 15;
-constexpr double patience = 10000; // milliseconds
+constexpr double autoCloseDelay = 10000; // milliseconds until a pop-up that has flown in closes by itself
 
 std::string titleMarkup(const std::string& title)
 {
@@ -92,14 +92,14 @@ void Expound::refresh()
         return;
     }
     if (const auto last = flight.lock())
-        last->flySpr = nullptr; // it led to another place
+        last->flySpr = nullptr; // detaches the panel from the previous animation
     showPanel();
     if (!wanted.startFlyPointReferStage) {
         rest();
         return;
     }
     flyIn(*wanted.startFlyPointReferStage);
-    app().clock.after(patience, whileOpen(&Expound::close));
+    app().clock.after(autoCloseDelay, whileOpen(&Expound::close));
 }
 
 void Expound::showPanel()
@@ -134,7 +134,7 @@ void Expound::showText(const Ref<Picture>& description, double viewHeight, bool 
     if (!isCut)
         return;
     const Point view { panelWidth - 17.0, viewHeight };
-    const auto room = make<Bitmap>(make<Picture>(1, 1, true, 0)); // takes the presses beside short lines
+    const auto room = make<Bitmap>(make<Picture>(1, 1, true, 0)); // invisible; catches presses beside short lines
     room->setWidth(view.x);
     room->setHeight(view.y);
     textHolder->add(room);
@@ -148,7 +148,7 @@ void Expound::dropScrollArea()
     if (!scrollArea)
         return;
     scrollArea->release();
-    textHolder->removeAll(); // the area leaves its bars there
+    textHolder->removeAll(); // removes the scroll bars too
     textHolder->add(text);
     text->clipRectangle = {};
     scrollArea = nullptr;

@@ -9,7 +9,7 @@ namespace game {
 
 struct FlyObj;
 
-/** Explains one thing on the screen. A tap closes it, or opens the page of help behind its link. */
+/** The help pop-up: a title and a text. A tap closes it, or opens the help page if it hits the link. */
 class Expound final : public CUi {
 public:
     static Expound& getInstance() { return single<Expound>(); }
@@ -46,7 +46,7 @@ private:
     Ref<IOSScrollArea> scrollArea; // only for a text that is too long
     DrawRect linkArea { .name = "moreInfoLink" };
     Point panelPlace;
-    Weak<FlyObj> flight; // of the panel to its place
+    Weak<FlyObj> flight; // the panel's opening animation
     bool isMoved = false; // since the finger came down
 };
 

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 // In the clip's 960 x 640 units.
-constexpr Rectangle balloonArea { 0, 536, 960, 104 }; // below all that is to be tapped
+constexpr Rectangle balloonArea { 0, 536, 960, 104 }; // below all tap targets
 constexpr double headSize = 84;
 constexpr double margin = 10;
 
@@ -113,7 +113,7 @@ void TutorialClip::showTarget(const Rectangle& area)
     arrow->play(ArrowOne::FACE_DOWN);
 }
 
-/** The words come while the clip plays to its next stop. */
+/** Reveals the line letter by letter while the clip plays to its next stop. */
 void TutorialClip::speak()
 {
     if (next == tutorial.stops.size())

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/** Where a tutorial waits for a touch: anywhere, or on the thing that it shows. */
+/** A frame at which a tutorial waits for a tap: in `area`, or anywhere if there is none. */
 struct TutorialStop {
     int frame;
     std::optional<Rectangle> area = {};
@@ -25,7 +25,7 @@ struct Tutorial {
 /** The adviser explains something line by line, and shows what to tap. */
 class TutorialClip final : public GuideClip {
 public:
-    /** A line for each stop. */
+    /** `lines` holds one text for each stop. */
     TutorialClip(const Tutorial& tutorial, const Value& lines);
 
     void SetCallBack(const Handler<>& fun) override { callBack = fun; }
@@ -34,7 +34,7 @@ private:
     void build();
     void start();
     void leave();
-    /** Shows what belongs to the next stop. */
+    /** Shows the scene and the target of the next stop. */
     void prepare();
     void showTarget(const Rectangle& area);
     void speak();
@@ -45,11 +45,11 @@ private:
     const Tutorial& tutorial;
     const Value lines;
     Handler<> callBack;
-    std::size_t next = 0; // the stop that the clip plays to, or waits at
+    std::size_t next = 0; // index of the stop that the clip is playing to, or waiting at
 
     std::u32string line;
     Ref<TutorialScene> scene;
-    Ref<Sprite> shade = make<Sprite>(); // over all but the target
+    Ref<Sprite> shade = make<Sprite>(); // dims everything but the target
     Ref<Sprite> balloon = make<Sprite>(); // the adviser and what he says
     Ref<TextField> speech = make<TextField>();
     Ref<TextField> goOn = make<TextField>(); // asks for a touch anywhere
@@ -58,7 +58,7 @@ private:
     Ref<ArrowOne> arrow = make<ArrowOne>();
 };
 
-/** Adds the tutorials to the classes, under their names. */
+/** Adds the tutorials to the class table, under their names. */
 void registerTutorials();
 
 }

@@ -49,7 +49,7 @@ Ref<DisplayObject> dressItemButton(const Ref<LabelledButton>& made, const Value&
     made->setLabel(item[1].toText());
     if (const auto name = item[4])
         made->setBackFilters(name == "green" ? tint::green() : name == "blue" ? tint::blue() : tint::grey());
-    constexpr double widest = 126; // that fits into the area where a tutorial takes the tap
+    constexpr double widest = 126; // a wider button would exceed the tutorial's tap area
     made->scaleX = made->scaleY = std::min(1.0, widest / made->width());
     const auto middle = placeOfItem(item);
     return placed(made, { middle.x - half(made->width()), middle.y - half(made->height()) });

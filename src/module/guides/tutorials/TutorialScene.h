@@ -25,11 +25,11 @@ class TutorialScene final : public Sprite {
 public:
     explicit TutorialScene(const std::string& tutorial);
 
-    /** A stop without a scene of its own keeps the one before. */
+    /** A stop without a scene of its own keeps the previous scene. */
     void show(std::size_t stop);
 
 private:
-    /** The part is the item that has asked for these. */
+    /** `part` is the "part" item that these items come from; it supplies the texts for "$1" ... */
     void addItems(Sprite& parent, const Value& items, const Value& part = {});
     Ref<DisplayObject> makeItem(const Value& item);
     Ref<DisplayObject> makeMap(const Value& item);
@@ -40,7 +40,7 @@ private:
     const Value parts;
     const Value mapPlaces;
     const Ref<PictureLoads> loads = make<PictureLoads>();
-    std::map<std::string, Ref<Picture>> pictures; // kept, so that they don't flicker from one scene to the next
+    std::map<std::string, Ref<Picture>> pictures; // cached, so that they don't flicker when the scene changes
 };
 
 }

@@ -35,12 +35,12 @@ using Generals = GenListStyle;
 struct GeneralsRow {
     std::string key;
     const char* tip;
-    const char* emptyTip = ""; // when there is nobody to show
+    const char* emptyTip = ""; // shown when the list is empty
     std::vector<Value> masters = {}; // all of them when empty
     std::vector<bool Generals::*> on = {};
     std::vector<bool Generals::*> off = {};
-    bool isEverywhere = false; // else in the player's own cities
-    bool isRemembered = false; // the player's own way of sorting comes back
+    bool isEverywhere = false; // generals in all cities, not only in the player's
+    bool isRemembered = false; // restores the sort order that the player chose last
     bool refreshesMenu = false;
 };
 
@@ -89,14 +89,14 @@ const std::vector<GeneralsRow>& generalsTable()
     return rows;
 }
 
-/** Nothing for a key without a row. */
+/** Null for a key without a row. */
 template <class Row> const Row* findRow(const std::vector<Row>& rows, const std::string& key)
 {
     const auto found = std::find_if(rows.begin(), rows.end(), [&](const Row& row) { return row.key == key; });
     return found == rows.end() ? nullptr : &*found;
 }
 
-/** The list sorts as the player has chosen the last time. */
+/** Restores the sort order that the player chose last. */
 void sortAsBefore(Generals& generals)
 {
     generals.sort_SaveKey = "genList";
@@ -113,7 +113,7 @@ void sortAsBefore(Generals& generals)
 struct PlayersRow {
     std::string key;
     UserListItem::Type type;
-    const char* emptyPicture; // when there is nobody to show
+    const char* emptyPicture; // shown when the list is empty
 };
 
 const std::vector<PlayersRow>& playersTable()
@@ -305,7 +305,7 @@ void CmdMainUi::askGift()
         hud->GetUserListGift();
 }
 
-/** The clip plays above the menu, and only once. */
+/** The tutorial plays above the capital's menu, the first time only. */
 void CmdMainUi::openCapital()
 {
     guideMovie = Ref<AddGuideMovie>(&AddGuideMovie::getInstance());

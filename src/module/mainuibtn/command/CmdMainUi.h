@@ -7,13 +7,13 @@ namespace game {
 class AddGuideMovie;
 class InputString_v1;
 
-/** Does what the buttons of the menu are for. Most of them open a module. */
+/** Handles the buttons of the menu bar. Most of them open a module. */
 class CmdMainUi final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;
 
 private:
-    // False for keys that are none of theirs.
+    // Each returns false for a key that it doesn't handle.
     bool openGenerals(const std::string& key) const;
     bool openCities(const std::string& key) const;
     bool openPlayers(const std::string& key) const;
@@ -39,8 +39,8 @@ private:
     void askInvitationCode();
     void onInvitationCode(const std::string& code);
 
-    Ref<AddGuideMovie> guideMovie; // while the capital's clip is pending
-    Ref<InputString_v1> codeDialog; // made at its first use
+    Ref<AddGuideMovie> guideMovie; // until the capital's tutorial has ended
+    Ref<InputString_v1> codeDialog; // created on first use
 };
 
 }

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The notice of the menu, and the keys of buttons that it brings. Some are the names of the modules they open. */
+/** The menu bar's notice, and the button keys that it carries. Some keys are the names of the modules they open. */
 namespace MainUiEventType {
 constexpr auto MainUiOrder = "MainUiOrder";
 
@@ -25,8 +25,8 @@ constexpr auto Btn_Type_GensCivilian = "genscivilian";
 constexpr auto Btn_Type_GensOther = "gensother";
 constexpr auto Btn_Type_AllGens = "allgens";
 
-// Among other lords.
-constexpr auto Btn_Type_Outside = "userList"; // from the map into their world
+// In the lists of other lords. Gz is 关注 (followed lords), Gs 高手 (top players).
+constexpr auto Btn_Type_Outside = "userList"; // opens these lists from the map
 constexpr auto Btn_Type_My = "my";
 constexpr auto Btn_Type_MyTwo = "my";
 constexpr auto Btn_Type_Gz = "gz";
@@ -38,7 +38,7 @@ constexpr auto Btn_Type_GroupEnemy = "groupEnemy";
 constexpr auto Btn_Type_LifeAndDeath = "lifeAndDeath";
 constexpr auto Btn_Type_Gift = "gift";
 
-// Behind other buttons.
+// In drop-down lists and in the capital's menu.
 constexpr auto Btn_Type_Useraccount = "useraccount"; // the player's own card
 constexpr auto Btn_Type_Openforum = "Openforum";
 constexpr auto Btn_Type_System = "systemset";
@@ -55,7 +55,7 @@ namespace MainUiProxyName {
 constexpr auto MainUiBtn = "mainuibtn";
 }
 
-/** Heard by the menu: a player has written to this one while the chat was closed. */
+/** A notice to the menu bar: a private message has arrived while the chat was closed. */
 constexpr auto newpersonmsg = "newpersonmsg";
 
 }

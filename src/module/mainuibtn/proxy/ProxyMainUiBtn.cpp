@@ -27,7 +27,7 @@ void ProxyMainUiBtn::SetSeenMails(int count)
     store.FlushCookie();
 }
 
-/** Mails that the player has deleted must not hide new ones. */
+/** After mails were deleted the seen count must drop too, or new mails would get no badge. */
 void ProxyMainUiBtn::onMailCount()
 {
     const int count = ConstInfo::getInstance().msgNum;
@@ -35,7 +35,7 @@ void ProxyMainUiBtn::onMailCount()
         SetSeenMails(count);
 }
 
-/** The next player has mails of his own. */
+/** The next login may be another player's. */
 void ProxyMainUiBtn::onLoginEnd() { switchMainUi::getInstance().msgNum = 0; }
 
 void ProxyMainUiBtn::UseActivationCode(const std::string& code)

@@ -4,13 +4,13 @@
 
 namespace game {
 
-/** Knows how much of the mail the player has seen, and redeems invitation codes. */
+/** Keeps count of the mails that the player has seen, and redeems invitation codes. */
 class ProxyMainUiBtn final : public CProxy {
 public:
     void onRegister() override;
 
     void UseActivationCode(const std::string& code);
-    /** Remembers it on this device too. */
+    /** Also saves the count on this device. */
     void SetSeenMails(int count);
 
 private:

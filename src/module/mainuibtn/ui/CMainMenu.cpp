@@ -48,7 +48,7 @@ const Entries& moreButtons()
 struct ButtonRow {
     const char* type;
     const char* icon;
-    const Entries& (*entries)() = nullptr; // what it drops down
+    const Entries& (*entries)() = nullptr; // of its drop-down list
     bool isSelectable = false;
     const char* name = "";
 };
@@ -79,7 +79,7 @@ const std::map<std::string, ButtonRow>& buttonTable()
     return rows;
 }
 
-/** The keys of a set, in the order in which they are placed; none for an unknown one. */
+/** The button keys of a set, in the order in which they are placed; empty for an unknown set. */
 const std::vector<std::string>& keysOf(const std::string& set)
 {
     static const std::vector<std::string> none;
@@ -112,7 +112,7 @@ CMainMenu::CMainMenu()
     addChannelLists();
     addDropDown();
     addBar();
-    // The map and others listen at the stage.
+    // Keeps touches from reaching the map and other listeners on the stage.
     onPress.add(handler(this, &CMainMenu::keep));
     onRelease.add(handler(this, &CMainMenu::keep));
 }
@@ -177,7 +177,7 @@ void CMainMenu::setWorldType(const std::string& key)
 {
     if (!isWorld())
         return;
-    const bool isMarked = world.now.empty() || (mark && mark->visible); // a new set has lost its mark
+    const bool isMarked = world.now.empty() || (mark && mark->visible); // changing the set hides the mark
     if (key == world.now && isMarked)
         return;
     if (key != world.now)
@@ -241,7 +241,7 @@ void CMainMenu::showSet()
     }
 }
 
-/** On the map, the buttons follow one another from the right edge; in the world, they fill the bar. */
+/** The map's buttons are lined up from the right edge; the world's are spread evenly over the bar. */
 void CMainMenu::place(CMenuBtnView& button, int index, int count, double firstWidth, double& used) const
 {
     button.y = restTop(button);
@@ -260,7 +260,7 @@ double CMainMenu::restTop(const CMenuBtnView& button) const
     return bar->y + BY + (button.btnData.type == MenuBtnData::MenuBtn_Small ? smallButtonDrop : 0);
 }
 
-/** It comes when the player has enough cities. Until that is known, it stays as it is. */
+/** The capital's button shows once the player has enough cities. It is left as it is until that data has arrived. */
 void CMainMenu::showCapital(CMenuBtnView& button) const
 {
     const auto profile = answers[profilePath], table = answers[tablePath];
@@ -304,7 +304,7 @@ void CMainMenu::press(const std::string& key)
     }
 }
 
-/** As long as the player has few generals, their button leads to all of them. */
+/** While the player has few generals, the generals' button opens the full list at once instead of a drop-down. */
 bool CMainMenu::opensList(const std::string& key, const CMenuBtnView& button)
 {
     const bool isGenerals = key == Btn_Type_Genlist || key == Btn_Type_MyGen;
@@ -315,7 +315,7 @@ bool CMainMenu::opensList(const std::string& key, const CMenuBtnView& button)
     return false;
 }
 
-/** False when the list of this button was open, and is closed now. */
+/** Opens the button's drop-down list. If that was open already, closes it and returns false. */
 bool CMainMenu::dropDown(const CMenuBtnView& button)
 {
     dropLayer->visible = !(dropList->btnData().same(button.lists) && dropLayer->visible);

@@ -21,24 +21,24 @@ public:
 
     CMainMenu();
 
-    /** Gets the key of the pressed button, and whether it has only dropped down its list. */
+    /** Called with the key of the tapped button, and whether the tap only opened its drop-down list. */
     Handler<const std::string&, bool> callBackFun;
 
     const std::string& curType() const { return current.now; }
     void setCurType(const std::string& type);
-    /** The key of the list of lords that is shown. Only the world has one. */
+    /** The key of the list of lords that is shown. Only used with the world's set of buttons. */
     const std::string& worldType() const { return world.now; }
     void setWorldType(const std::string& key);
 
-    /** The button of this key, made if need be; it may stand in no set. */
+    /** The button with this key, even if it is not in the current set. A missing one is created if `create` is set. */
     Ref<CMenuBtnView> GetBtnView(const std::string& key, const MenuBtnData& data = {}, bool create = true);
     void GetInfoOk(const Value& received);
-    /** Goes back to what was shown before. */
+    /** Restores the previous set of buttons, the previous list of lords, or both. */
     void UnResetType(bool restoreSet = false, bool restoreWorld = false);
     void Release();
 
 private:
-    /** What is shown, and what was shown before. */
+    /** The current value and the previous one. */
     struct Choice {
         std::string now;
         std::string before;
@@ -67,13 +67,13 @@ private:
 
     Choice current;
     Choice world;
-    std::map<std::string, Ref<CMenuBtnView>> buttons; // every one that was shown so far
-    std::map<std::string, Value> lists; // what the buttons drop down
+    std::map<std::string, Ref<CMenuBtnView>> buttons; // all that were created so far, by key
+    std::map<std::string, Value> lists; // the entries of the drop-down lists, by button key
     Ref<DisplayObject> bar;
-    Ref<DisplayObject> mark; // on the button of the shown list; made at its first use
-    Ref<Sprite> dropLayer; // takes the taps beside the list
+    Ref<DisplayObject> mark; // marks the button of the shown list; created on first use
+    Ref<Sprite> dropLayer; // catches taps beside the drop-down list
     Ref<CcapitalList> dropList;
-    Value answers = record(); // by the path that was asked for
+    Value answers = record(); // by requested path
 };
 
 }

@@ -11,7 +11,7 @@ namespace game {
 struct MenuBtnData {
     static constexpr auto MenuBtn_Big = "big";
     static constexpr auto MenuBtn_Small = "small";
-    static constexpr auto MenuBtn_Old = "old"; // has its name written on it
+    static constexpr auto MenuBtn_Old = "old"; // the only type with a text label
 
     std::string type = {};
     std::string icon = {}; // the class of its art
@@ -24,8 +24,8 @@ public:
     explicit CMenuBtnView(const MenuBtnData& data);
 
     const MenuBtnData btnData;
-    Value lists; // the buttons that it drops down, each { name, key }
-    bool slt = false; // can be the one that stands out
+    Value lists; // the entries of its drop-down list, each { name, key }
+    bool slt = false; // can be selected
 
     bool selected() const { return isSelected; }
     void setSelected(bool selects);

@@ -34,7 +34,7 @@ void MainUIBtn::init()
     AddListener(ModuleName::shell, ShellEventType::msgnumchange, onNews);
     AddListener(ModuleName::shell, ShellEventType::activitiesChange, onNews);
     AddListener(ModuleName::mainuibtn, newpersonmsg, whileOpen(&MainUIBtn::onPersonalMessage));
-    // The map and others listen at the stage.
+    // Keeps touches from reaching the map and other listeners on the stage.
     for (auto* signal : { &onPress, &onRelease, &onMove, &onOut })
         signal->add(handler(this, &MainUIBtn::keep));
 }
@@ -68,10 +68,10 @@ void MainUIBtn::refresh()
     menu->setWorldType(state.UserListType);
     recount();
     if (ConstInfo::getInstance().isNewPlayer)
-        tellGuides();
+        reportToGuides();
 }
 
-void MainUIBtn::tellGuides() const
+void MainUIBtn::reportToGuides() const
 {
     const auto tell = [&](const char* key, bool isThere) {
         if (const auto button = menu->GetBtnView(key, {}, false))

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The menu bar, with what is new on its buttons. */
+/** The menu bar, with badges for new mails, chat messages and finished work. */
 class MainUIBtn final : public CUi {
 public:
     static MainUIBtn& getInstance() { return single<MainUIBtn>(); }
@@ -15,17 +15,17 @@ public:
 
     void init() override;
     void release() override;
-    /** Follows the menu's state. */
+    /** Shows the set of buttons that `switchMainUi` names, and updates the badges. */
     void refresh() override;
 
-    /** Tells the guides where a button is, or that it is gone. */
+    /** Reports a button's area to the guides, or deletes it there. */
     void upBut(const std::string& key, const Rectangle& area, bool add = true) const;
 
 private:
-    /** What a badge shows beside a number. */
+    /** Badge values that are not a count. */
     enum Sign { nothing = -2, exclamation = -1 };
 
-    /** Sits at the corner of a button. */
+    /** A count or an exclamation mark at the corner of a button. */
     struct Badge {
         const char* key;
         int (MainUIBtn::*value)() const;
@@ -45,7 +45,7 @@ private:
     void onAnswers(const Value& answers);
     void onPersonalMessage();
     void onButton(const std::string& key, bool isListOnly);
-    void tellGuides() const;
+    void reportToGuides() const;
     void keep(TouchEvent& touch) { touch.stop(); }
 
     OnlyOne<MainUIBtn> onlyOne { "MainUIBtn单例，请使用getInstance获取实例!" };

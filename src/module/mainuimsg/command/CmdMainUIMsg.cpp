@@ -5,7 +5,7 @@
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "module/mainuimsg/proxy/ProxyMainUIMsg.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
-#include "module/shell/proxy/ProxyFixedData.h"
+#include "module/shell/lookUps.h"
 #include "module/shop/stateswitch/switchShop.h"
 
 namespace game {
@@ -14,9 +14,9 @@ namespace {
 
 constexpr int ingotGoods = 2;
 
-/** What a new chapter costs, and how the player is asked. */
+/** The keys of a new chapter's cost, and of the texts that offer it. */
 struct Chapter {
-    const char* cost; // in the public configuration: ingots, money, food
+    const char* cost; // in `pubinfo`: a list of ingots, copper and food
     const char* tip;
     const char* freeTip;
 };
@@ -28,9 +28,9 @@ constexpr Chapter thirdChapter { "openChaptThree", "mainuimsg_openChapterThreeTi
 std::string describeCost(const Value& cost)
 {
     std::string text;
-    int place = 0;
+    int index = 0;
     for (const auto* name : { "userMoney", "gameMoney", "foods" }) {
-        const int amount = std::abs(cost[place++].toInt());
+        const int amount = std::abs(cost[index++].toInt());
         if (amount != 0)
             text += (text.empty() ? "" : "，") + std::to_string(amount) + LanguageInfo::text(name);
     }
@@ -96,9 +96,8 @@ void CmdMainUIMsg::askForChapter(const Value& order)
 {
     const int number = order["openChapter"].toInt();
     const auto& chapter = number == 1 ? secondChapter : thirdChapter;
-    const auto pubinfo
-        = GetProxy<ProxyFixedData>(ModuleName::shell, ShellProxyName::FixedData)->GetFixedData("pubinfo.data");
-    const auto cost = describeCost(pubinfo[chapter.cost]);
+
+    const auto cost = describeCost(pubinfo()[chapter.cost]);
     const auto text
         = cost.empty() ? LanguageInfo::text(chapter.freeTip) : LanguageInfo::text(chapter.tip, { { "@cost", cost } });
     AddMsg(text,

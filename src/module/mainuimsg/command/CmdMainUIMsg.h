@@ -6,7 +6,7 @@ namespace game {
 
 class ProxyMainUIMsg;
 
-/** Does what the player asks of the HUD. */
+/** Handles taps on the HUD. */
 class CmdMainUIMsg final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

@@ -2,13 +2,13 @@
 
 #include "MainUIMsgNames.h"
 
-/** Where the HUD's corners and their buttons stand, in units from the stage's sides and from its bottom. */
+/** The layout of the HUD's bottom corners, measured from the stage's sides and bottom. QUAN is the ring. */
 namespace game::MainUIMsgConstInfo {
 
 struct Corner {
     bool isRight;
     double ringSize;
-    double ringBottom; // the menu bar's room below
+    double ringBottom; // leaves room for the menu bar
     const char* loadingClip;
 };
 
@@ -36,6 +36,6 @@ constexpr Slot MAINUIMSGCONFIG[] {
 };
 
 constexpr int TIPAGAINTIME = 30; // seconds until the adviser's ring is full again
-constexpr int GETGIFTSPACE = 1800; // seconds between two gifts, when the configuration tells none
+constexpr int GETGIFTSPACE = 1800; // seconds between two gifts, unless `pubinfo` says otherwise
 
 }

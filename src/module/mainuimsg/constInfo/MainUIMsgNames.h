@@ -24,6 +24,9 @@ constexpr auto LoadOk = "LoadOk";
 constexpr auto openChapterThree = "openChapterThree";
 }
 
+/** The key of the saved setting that shows the adviser's button: 1 or 0, and on while it is missing. */
+constexpr auto adviserButtonSetting = "mainuiyushan";
+
 namespace MainUIMsgProxyName {
 constexpr auto ProxyMainUi = "ProxyMainUi";
 }

@@ -12,7 +12,7 @@ namespace game {
 
 void ProxyMainUIMsg::onRegister()
 {
-    // Nothing comes any more that would end a tip of the old login.
+    // A new login drops the replies that would hide the loading tip.
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMainUIMsg::HideLoadingTip));
 }
@@ -46,9 +46,9 @@ void ProxyMainUIMsg::onReply(int type, const Value& reply)
     if (!takeReply(reply) || reply[ConstInfo::LOAD_MSG] != ConstInfo::LOAD_SUCCESS)
         return;
     if (type == BusinessType::openChapterTwo)
-        tellScreen(CmdMainUIMsgName::openChapterTwo, 1);
+        postLoadOk(CmdMainUIMsgName::openChapterTwo, 1);
     if (type == BusinessType::openChapterThree)
-        tellScreen(MainUIMsgEventType::openChapterThree, 1);
+        postLoadOk(MainUIMsgEventType::openChapterThree, 1);
 }
 
 void ProxyMainUIMsg::onFailure(int type, const std::string& message, const Ref<WebRequest>&)
@@ -58,17 +58,17 @@ void ProxyMainUIMsg::onFailure(int type, const std::string& message, const Ref<W
     AddMsg(LanguageInfo::text("shell_load_php_error"));
 }
 
-/** The screen waits for the end of these two, whatever it is. */
+/** After a gift or tip request the screen shows a loading clip, which must end on failure too. */
 void ProxyMainUIMsg::end(int type)
 {
     HideLoadingTip();
     if (type == BusinessType::GetGift)
-        tellScreen(MainUIMsgEventType::GETGIFT, 0);
+        postLoadOk(MainUIMsgEventType::GETGIFT, 0);
     if (type == BusinessType::Get_AI_Tip)
-        tellScreen(MainUIMsgEventType::GETTIP, 0);
+        postLoadOk(MainUIMsgEventType::GETTIP, 0);
 }
 
-void ProxyMainUIMsg::tellScreen(const char* type, int success) const
+void ProxyMainUIMsg::postLoadOk(const char* type, int success) const
 {
     SetNotice(ModuleName::mainuimsg, MainUIMsgEventType::LoadOk, record({ { "type", type }, { "success", success } }));
 }

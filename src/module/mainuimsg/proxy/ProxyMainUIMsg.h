@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Asks the game server for what the HUD offers. What the player gets comes as updates and acts of the replies. */
+/** Sends the HUD's requests. Rewards arrive as updates and acts in the replies. */
 class ProxyMainUIMsg final : public CProxy {
 public:
     void onRegister() override;
@@ -23,7 +23,7 @@ private:
     void onReply(int type, const Value& reply);
     void onFailure(int type, const std::string& message, const Ref<WebRequest>& request);
     void end(int type);
-    void tellScreen(const char* type, int success) const;
+    void postLoadOk(const char* type, int success) const;
 };
 
 }

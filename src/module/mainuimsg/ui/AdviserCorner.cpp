@@ -17,7 +17,6 @@ constexpr int missionPictures = 10;
 constexpr int framesPerPicture = 2;
 constexpr int mostMissions = 8;
 constexpr Point badgePlace { 70, 160 }; // from the stage's left and from its bottom
-constexpr auto fanSetting = "mainuiyushan";
 
 }
 
@@ -58,10 +57,10 @@ void AdviserCorner::ShowYuShanByCookie()
         return;
     }
     const auto settings = Cookie::getInstance().cookie;
-    const bool isNew = !settings.has(fanSetting);
+    const bool isNew = !settings.has(adviserButtonSetting);
     if (isNew)
-        settings.set(fanSetting, 1);
-    showAdviser(isNew || settings[fanSetting].toInt() != 0);
+        settings.set(adviserButtonSetting, 1);
+    showAdviser(isNew || settings[adviserButtonSetting].toInt() != 0);
 }
 
 void AdviserCorner::showAdviser(bool shows) { tipButton->visible = plate->visible = ring->visible = shows; }
@@ -79,7 +78,7 @@ void AdviserCorner::tapTip()
     startEnterFrame();
 }
 
-/** Who has not had many tips yet may ask for one after the other. */
+/** The player's first tips don't empty the ring. */
 bool AdviserCorner::needsNoRing() const
 {
     return data.player["analytics"]["getAdviserTimes"].toInt() < data.pubinfo["maxAdviserNum"].toInt();

@@ -4,19 +4,21 @@
 
 namespace game {
 
-/** The adviser gives tips. Until a new player has done his missions, their button and their number stand there instead.
+/**
+ * The HUD's left corner: the button for the adviser's tips. While a new player has missions left, it shows the
+ * missions' button and their count instead.
  */
 class AdviserCorner final : public HudCorner {
 public:
-    /** A strip of pictures for the missions' button, when there is one. */
+    /** `missionPicture` is a strip of animation frames for the missions' button; it may be null. */
     AdviserCorner(const HudData& data, const Ref<Picture>& missionPicture);
 
     void showMissions();
-    /** Shows the adviser's fan or hides it, as the player has set. */
+    /** Shows or hides the adviser's button, a feather fan (yushan), according to the player's setting. */
     void ShowYuShanByCookie();
 
     void pause();
-    /** The time away counts for the ring. */
+    /** Advances the ring by the time spent in the background. */
     void resume();
 
     void OnEnterFrame() override;
@@ -32,7 +34,7 @@ private:
     Ref<Sprite> missionButton;
     const Ref<Bitmap> badge = make<Bitmap>();
 
-    int step = 0; // of the ring, which is full at its last one
+    int step = 0; // the ring's current frame; the ring is full at the last one
     int frames = 0; // since that step began
     int framesPerStep = 1;
     Date leftAt; // when the app went into the background

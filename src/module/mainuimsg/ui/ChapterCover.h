@@ -8,19 +8,19 @@ class Video;
 
 namespace game {
 
-/** Celebrates a new chapter over the whole stage, with a film or with a picture that goes when it is tapped. */
+/** Covers the stage when a new chapter opens, with a film or with a picture that a tap closes. */
 class ChapterCover final : public BasePatterns {
 public:
     Signal<> onEnd;
 
-    /** It ends as well when all windows are closed. */
+    /** Being removed from the stage, as when all windows are closed, also fires `onEnd`. */
     ChapterCover() { onRemovedFromStage.add(handler(this, &ChapterCover::end)); }
 
     void playMovie();
     void showPicture();
-    /** The film has its own. Whoever ends the cover starts the music again. */
+    /** Stops the music while the film plays. The listener of `onEnd` has to restart it. */
     void silenceMusic() const;
-    /** Ends it without a call. */
+    /** Stops the film without firing `onEnd`. */
     void close();
 
 private:

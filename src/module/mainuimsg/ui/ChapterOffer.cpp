@@ -2,6 +2,7 @@
 
 #include "runtime/core/App.h"
 #include "services/Cookie.h"
+#include "words/words.h"
 
 namespace game::ChapterOffer {
 
@@ -12,8 +13,8 @@ constexpr const char* permissions[] { "isCanOpenChapterTwo", "isCanOpenChapterTh
 
 bool isPermitted(const Value& pubinfo, int chapter)
 {
-    const auto place = static_cast<std::size_t>(chapter - 1);
-    const auto permission = place < std::size(permissions) ? pubinfo[permissions[place]] : Value();
+    const auto index = static_cast<std::size_t>(chapter - 1);
+    const auto permission = index < std::size(permissions) ? pubinfo[permissions[index]] : Value();
     return permission.isAbsent() || permission.toInt() == 1;
 }
 
@@ -23,17 +24,17 @@ bool isHiddenToday()
     return hidden && Date { hidden.toNumber() }.local().isDayOf(app().clock.date().local());
 }
 
-/** -1 when a city of the chapter is still to be taken. */
+/** The number of the player's cities; -1 while a computer lord still holds one. */
 int countCities(const HudData& data)
 {
     int count = 0;
     const int cities = data.pubinfo["CITYNUM"].toInt();
     for (int id = 0; id < cities; ++id) {
-        const auto city = data.cities["city" + std::to_string(id)];
-        const int type = city["ctype"].toInt();
-        if (city && type == 1)
+        const auto city = data.cities[cityKey(id)];
+
+        if (city && kindOf(city) == CityKind::computers)
             return -1;
-        if (city && type != 2 && type != 3)
+        if (city && !isSpecialCity(city))
             ++count;
     }
     return count;

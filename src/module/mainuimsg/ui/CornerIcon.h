@@ -5,13 +5,13 @@
 
 namespace game {
 
-/** A picture from an address, in the stage's top right corner. */
+/** A picture loaded from a URL, in the stage's top right corner. */
 class CornerIcon final : public BasePatterns {
 public:
-    /** The art stands in for a picture that can't be loaded. */
+    /** `spareArt` is shown when the picture can't be loaded. */
     explicit CornerIcon(const std::string& spareArt = "");
 
-    /** The old picture stays until the new one is there. */
+    /** The old picture stays until the new one has loaded. */
     void load(const std::string& address);
 
 private:

@@ -6,6 +6,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 #include <limits>
 
@@ -36,7 +37,7 @@ int GiftCorner::interval() const
     return seconds > 0 ? seconds : GETGIFTSPACE;
 }
 
-/** As far as the gifts of the last day with a gift go. */
+/** The daily limit was reached on the day of the last gift, which need not be today. */
 bool GiftCorner::isDaySpent() const
 {
     const double most = data.pubinfo["getGiftMaxTimes"].toNumber(std::numeric_limits<double>::infinity());
@@ -51,7 +52,7 @@ void GiftCorner::refresh()
         apply(0, true);
         return;
     }
-    const double passed = last ? (ConstInfo::getInstance().GET_SYSTEMTIME().time - last.time) / 1000 : interval();
+    const double passed = last ? (serverMilliseconds() - last.time) / 1000 : interval();
     const bool isSpent = isDaySpent();
     apply(isSpent ? 0 : static_cast<int>(interval() - passed), !isSpent);
 }
@@ -106,7 +107,7 @@ void GiftCorner::touch()
 {
     if (isLoading())
         return;
-    // Who has had no gift yet gets a date of now.
+    // Before the first gift the text is empty, which `CreateDate` reads as now.
     const auto last = BaseFun::CreateDate(data.player["analytics"]["getGiftTime"].toText());
     if (secondsLeft > 0 || (isToday(last) && isDaySpent()))
         StartModule(ModuleName::cellarAlchemy);

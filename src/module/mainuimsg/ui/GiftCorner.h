@@ -4,13 +4,14 @@
 
 namespace game {
 
-/** A gift several times a day, with the time until the next one. While none is due, the button opens the wine cellar.
+/**
+ * The HUD's right corner: a gift several times a day, with a countdown. While none is due, it opens the wine cellars.
  */
 class GiftCorner final : public HudCorner {
 public:
     explicit GiftCorner(const HudData& data);
 
-    /** Counts anew how long the player has to wait. */
+    /** Recomputes the time until the next gift. */
     void refresh();
 
     void pause();
@@ -25,9 +26,9 @@ private:
     bool isDaySpent() const;
     int interval() const;
 
-    int secondsLeft = -1; // -1 before anything is known
+    int secondsLeft = -1; // -1 before the first refresh
     bool available = false;
-    int frames = 0; // of the present second
+    int frames = 0; // since the last full second
     std::string plateText;
 };
 

@@ -9,10 +9,10 @@
 
 namespace game {
 
-/** A bottom corner of the HUD: buttons in a ring that fills up, and a name below. It takes no taps while it loads. */
+/** A bottom corner of the HUD: buttons in a ring that fills up, and a name plate. Ignores taps during its request. */
 class HudCorner : public BasePatterns {
 public:
-    /** The server has answered. */
+    /** Call when the request has ended. */
     void endLoading();
 
 protected:
@@ -20,10 +20,10 @@ protected:
 
     HudCorner(const HudData& data, const MainUIMsgConstInfo::Corner& corner);
 
-    /** A button of the slot's art, or of another picture, which keeps its size. */
+    /** Adds a button with the slot's art at the slot's size, or with `picture` at its own size. */
     Ref<Sprite> addButton(const Slot& slot, const Handler<TouchEvent&>& onTap, const Ref<DisplayObject>& picture = {});
     void showPlate(const Ref<Picture>& picture);
-    /** Sends the order to the HUD's command. */
+    /** Shows the loading clip, and posts the order to the HUD's command. */
     void ask(const char* order);
     bool isLoading() const { return loadingClip->visible; }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** What the HUD reads. The player's data are merged in place, so these are always the present ones. */
+/** The data that the HUD shows. Updates are merged in place, so these records are always current. */
 struct HudData {
     Value player;
     Value profile;

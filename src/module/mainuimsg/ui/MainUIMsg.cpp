@@ -40,7 +40,7 @@ constexpr std::pair<const char*, Value HudData::*> nodes[] {
 
 MainUIMsg::MainUIMsg()
 {
-    mouseEnabled = false; // the room between its parts belongs to the map
+    mouseEnabled = false; // touches between its parts go to the map
     for (auto* signal : { &onPress, &onMove, &onRelease, &onOut })
         signal->add(handler(this, &MainUIMsg::keepFromMap));
 }
@@ -91,7 +91,7 @@ void MainUIMsg::buildClock()
     clock->x = clockArea.x;
     clock->y = STAGE_HEIGHT - clockArea.y;
     clock->mouseEnabled = false;
-    clock->filters = { make<GlowFilter>(0x000000, 4, 3) }; // it stands on the bare map
+    clock->filters = { make<GlowFilter>(0x000000, 4, 3) }; // for contrast with the map
     add(clock);
     EnterFrame::getInstance().addFrameFun(whileOpen(&MainUIMsg::ChangeShowTime), ConstInfo::getInstance().FPS());
 }
@@ -193,7 +193,7 @@ void MainUIMsg::onLoadOk(const NoticeEvent& notice)
 
 void MainUIMsg::onApplicationState(const NoticeEvent& notice)
 {
-    if (cover) // the music begins anew when the app comes back
+    if (cover) // the music restarts when the app returns to the foreground
         cover->silenceMusic();
     if (!data.isComplete())
         return;
@@ -207,7 +207,7 @@ void MainUIMsg::onApplicationState(const NoticeEvent& notice)
     }
 }
 
-// Activities.
+// --- Activities
 
 void MainUIMsg::showActivities()
 {
@@ -234,7 +234,7 @@ void MainUIMsg::openActivity()
         + "&mark=" + settings.session + "&info=" + info + "&kivsource=" + settings.GET_Source());
 }
 
-// The next chapter.
+// --- The next chapter
 
 void MainUIMsg::showChapterOffer()
 {

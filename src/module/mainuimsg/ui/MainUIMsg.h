@@ -13,7 +13,7 @@ class CornerIcon;
 class GiftCorner;
 class ResourceStrip;
 
-/** What lies over the player's own map: resources, the time, activities, the adviser, gifts, the next chapter. */
+/** The HUD over the player's own map: resources, the time, activities, the adviser, gifts, the next chapter. */
 class MainUIMsg final : public CUi {
 public:
     static MainUIMsg& getInstance() { return single<MainUIMsg>(); }
@@ -24,7 +24,7 @@ public:
     void release() override;
     void refresh() override;
 
-    /** Shows the adviser's fan or hides it, as the player has set. */
+    /** Shows or hides the adviser's button, a feather fan (yushan), according to the player's setting. */
     void ShowYuShanByCookie();
     /** The next chapter is not offered any more today. */
     void NotShowOpenToday();
@@ -56,15 +56,15 @@ private:
 
     OnlyOne<MainUIMsg> onlyOne { "MainUIMsg" };
     HudData data;
-    Ref<ResourceStrip> strip; // none until the screen is built, like the corners
+    Ref<ResourceStrip> strip; // null until the screen is built, like the corners
     Ref<TextField> clock;
     Ref<AdviserCorner> adviserCorner;
     Ref<GiftCorner> giftCorner;
 
-    // These two share the top right.
+    // Both use the top right corner.
     Ref<CornerIcon> activityIcon;
     Ref<CornerIcon> chapterIcon;
-    Value activity; // the one that shows
+    Value activity; // the one whose icon is shown
     int chapterToOpen = 0;
     Ref<ChapterCover> cover;
 };

@@ -20,11 +20,11 @@ constexpr int rollFrames = 20;
 constexpr Point hintPlace { 465, 15 };
 constexpr Point vipPlace { 533, 8 };
 constexpr int daysWithoutHint = 3;
-constexpr std::size_t enoughDigits = 3; // of the ingots
+constexpr std::size_t enoughDigits = 3; // with this many digits of ingots, the hint to buy more is hidden
 
 struct Area {
     Rectangle area;
-    const char* order; // none opens the VIP screen
+    const char* order; // null opens the VIP screen
     const char* title;
     const char* desc;
 };

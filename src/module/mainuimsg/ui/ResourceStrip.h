@@ -7,12 +7,12 @@
 
 namespace game {
 
-/** Food, money, ingots and the VIP badge, all in one picture. A tap tells more about each of them. */
+/** The HUD's top strip: food, copper, ingots and the VIP badge. A tap on one opens its help or its screen. */
 class ResourceStrip final : public BasePatterns {
 public:
     explicit ResourceStrip(const HudData& data);
 
-    /** Lets the numbers run to their present values. */
+    /** Animates the numbers to their current values. */
     void refresh();
     void showVip();
 
@@ -20,7 +20,7 @@ private:
     static constexpr int nothing = -1;
 
     struct Number {
-        const char* key; // of the player's data
+        const char* key; // in the player's record
         int x;
         int shown = nothing;
         Rectangle drawn = {};
@@ -36,7 +36,7 @@ private:
     const Ref<Picture> blank;
     const Ref<Bitmap> canvas;
     Number numbers[3] { { "foods", 55 }, { "gameMoney", 227 }, { "userMoney", 399 } };
-    Rectangle hint; // none while it does not show
+    Rectangle hint; // empty while the hint is not shown
     Rectangle vip;
 };
 

@@ -6,6 +6,7 @@
 #include "module/map/constInfo/MapNames.h"
 #include "module/map/proxy/ProxyMap.h"
 #include "module/map/stateswitch/switchMap.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -21,9 +22,9 @@ void CmdMapOrder::execute(const NoticeEvent& notice)
 void CmdMapOrder::getTax(const Value& order) const
 {
     const auto city = order["data"];
-    const auto& player = ConstInfo::getInstance();
-    const bool isDue = city && city["timeRe"].toInt() == 0 && city["ctype"].toInt() == 0;
-    if (!isDue || player.currentMapUid != player.uid)
+
+    const bool isDue = city && city["timeRe"].toInt() == 0 && isLordsCity(city);
+    if (!isDue || !isOwnWorld())
         return;
     const auto map = GetProxy<ProxyMap>(ModuleName::map, MapProxyName::Map);
     if (!map)
@@ -33,10 +34,10 @@ void CmdMapOrder::getTax(const Value& order) const
     if (!order["auto"] && allDue.size() > 0)
         map->CitysUpOrGetMoney(allDue);
     else
-        map->CityUpOrGetMoney(Value(cityNumber(order["cid"].toText())).toInt());
+        map->CityUpOrGetMoney(numberOfKey(order["cid"]));
 }
 
-/** Brings back what was hidden while the player picked a city, and tells who asked for it. */
+/** Reopens the HUD and menu that were hidden while the player picked a city, and posts the result to the caller. */
 void CmdMapOrder::back(const Value& order) const
 {
     for (const auto* module : { ModuleName::mainuimsg, ModuleName::mainuibtn, ModuleName::MsgLine })

@@ -8,14 +8,14 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/map/constInfo/MapNames.h"
-#include "module/shell/proxy/ProxyUser.h"
+#include "module/shell/lookUps.h"
 #include "services/Utilities.h"
 
 namespace game {
 
 namespace {
 
-std::string keyOf(const Value& city) { return "city" + city["cid"].toText(); }
+std::string keyOf(const Value& city) { return cityKey(city["cid"]); }
 
 }
 
@@ -33,7 +33,7 @@ void CmdSCityDetail::execute(const NoticeEvent& notice)
             (this->*order)(notice.body);
 }
 
-/** To look at only, with those who hold a post. */
+/** A read-only list that includes the generals who hold a post. */
 void CmdSCityDetail::showAllGens(const Value& city) const
 {
     auto& generals = switchGenDisplay::getInstance().getItem();
@@ -56,25 +56,20 @@ void CmdSCityDetail::showCityDetail(const Value& city) const
     StartModule(ModuleName::cityDetail);
 }
 
-void CmdSCityDetail::fight(const Value& city) const { startWizard(keyOf(city), "", ConstInfo::getInstance().uid); }
+void CmdSCityDetail::fight(const Value& city) const { startWizard(keyOf(city), "", ownUid()); }
 
-void CmdSCityDetail::fightOthers(const Value& city) const
-{
-    startWizard("", keyOf(city), ConstInfo::getInstance().uid);
-}
+void CmdSCityDetail::fightOthers(const Value& city) const { startWizard("", keyOf(city), ownUid()); }
 
 /** The player attacks from his own city of the same name. */
 void CmdSCityDetail::plunder(const Value& city) const
 {
-    if (city["ctype"].toInt() == 1 && city["masterID"] == "-1") {
+    if (kindOf(city) == CityKind::computers && city["masterID"] == "-1") {
         AddMsg(LanguageInfo::text("map_emptycityPlunder"));
         return;
     }
-    const auto& player = ConstInfo::getInstance();
-    const auto users = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
-    const auto own = users->GetUserData(player.uid, "1.citys")[keyOf(city)];
-    if (own && own["ctype"].toInt() == 0)
-        startWizard(keyOf(city), keyOf(city), player.currentMapUid);
+    const auto own = cityRecord(city["cid"]);
+    if (own && isLordsCity(own))
+        startWizard(keyOf(city), keyOf(city), ConstInfo::getInstance().currentMapUid);
     else
         AddMsg(BaseFun::ReplaceString(
             { "[name]" }, { city["cityName"] }, LanguageInfo::text("cityDetail_hasNoSelectCity")));

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Does what the buttons of a city's pop-up promise, by opening the modules for it. */
+/** Handles the buttons of a city's pop-up by opening other modules. */
 class CmdSCityDetail final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

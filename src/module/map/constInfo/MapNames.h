@@ -11,14 +11,15 @@ inline std::string cityNumber(const std::string& key) { return key.size() > 4 ? 
 namespace MapEventType {
 constexpr auto MapOrder = "MapOrder";
 constexpr auto sCityDetail = "scitydetail"; // a button of a city's pop-up
-constexpr auto ModifyFoodOrGameMoney = "modifyfoodorgamemoney"; // with cityID and modify, before the data changes
+// With cityID and modify; posted before the data changes.
+constexpr auto ModifyFoodOrGameMoney = "modifyfoodorgamemoney";
 }
 
 namespace MapProxyName {
 constexpr auto Map = "map";
 }
 
-/** What the orders of the map, and those of a city's pop-up, are called. */
+/** The orders of the map and of a city's pop-up. */
 namespace ETSCityDetail {
 constexpr auto getTax = "shuishou"; // with cid, data, auto and taxCityArr
 constexpr auto back = "back"; // with sltCity, which is empty when the player has picked none

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-/** The text between two others; nothing when it does not lie so. */
+/** The text between a prefix and a suffix; nullopt if either is missing, or nothing is between them. */
 std::optional<std::string> between(std::string_view text, std::string_view start, std::string_view end)
 {
     if (!text.starts_with(start) || !text.ends_with(end) || text.size() <= start.size() + end.size())
@@ -21,7 +21,7 @@ std::optional<std::string> between(std::string_view text, std::string_view start
     return std::string(text.substr(start.size(), text.size() - start.size() - end.size()));
 }
 
-/** The number that the text begins with; nothing when it begins with anything but a digit. */
+/** The number that the text begins with; nullopt if it doesn't begin with a digit. */
 std::optional<double> leadingNumber(const std::string& text)
 {
     const auto digits = text.substr(0, text.find_first_not_of("0123456789"));
@@ -30,9 +30,9 @@ std::optional<double> leadingNumber(const std::string& text)
     return Value(digits).toNumber();
 }
 
-/** What a reply changes of the things that the map shows. */
+/** The new amounts of food and copper in a reply's updates. */
 struct Gains {
-    Value city = nullptr; // the last one whose period begins anew
+    Value city = nullptr; // the last city whose timer was reset
     std::optional<double> foods;
     std::optional<double> gameMoney;
 
@@ -70,7 +70,7 @@ void addRise(const Value& rises, const char* type, const std::optional<double>& 
 
 void ProxyMap::onRegister()
 {
-    // After a new login, no reply to the requests of the old one ends the collecting.
+    // A new login drops the reply that would reset `isGetTax`.
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMap::LoadPhpError));
 }
@@ -105,7 +105,7 @@ void ProxyMap::LoadPhpOk(const Value& reply)
     takeReply(reply);
 }
 
-/** Tells the map what the player gains, while the old numbers are still there. */
+/** Posts the player's gains to the map. Must run before the updates are merged, while the old amounts are cached. */
 void ProxyMap::UpDataUserInfo(const Value& updates) const
 {
     const auto users = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);

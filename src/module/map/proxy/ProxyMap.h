@@ -9,9 +9,9 @@ class ProxyMap final : public CProxy {
 public:
     void onRegister() override;
 
-    /** Collects the tax of one city, or ends its upgrade. A hidden request is one that the player has not made. */
+    /** Collects the tax of one city, or completes its upgrade. `hide` marks a request that the player did not make. */
     void CityUpOrGetMoney(int cityId, bool isAuto = false, bool hide = false, bool showProgress = true);
-    /** Collects the tax of these cities. Nothing happens while another reply is awaited. */
+    /** Collects the tax of these cities. Ignored while an earlier call awaits its reply. */
     void CitysUpOrGetMoney(const Value& cityIds);
 
 private:

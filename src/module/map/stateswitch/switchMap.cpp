@@ -5,7 +5,7 @@ namespace game {
 void switchMap::clearStyle()
 {
     type = MAPTYPE_NORMAL;
-    // New lists: those of before belong to whoever handed them over.
+    // New lists, because the old ones are shared with the module that set them.
     sltCityArr = list();
     markCityArr = list();
     moduleName = commandName = errTip = openModuleName = "";

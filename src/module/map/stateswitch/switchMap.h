@@ -7,9 +7,9 @@
 namespace game {
 
 /**
- * What the map shows when it opens next. A module that wants the player to pick a city clears this, sets `type`, the
- * cities and where the answer goes, and opens the map. The answer is { callBackObj, cityid }, with an empty key when
- * the player went back without a city.
+ * What the map shows when it opens next. To have the player pick a city, a module clears this, sets `type`, the cities
+ * and the answer's notice, and opens the map. The answer is { callBackObj, cityid }; `cityid` is empty when the player
+ * has cancelled.
  */
 class switchMap final : public ISwitch {
 public:
@@ -22,20 +22,20 @@ public:
 
     // For picking a city.
     Value sltCityArr = list(); // keys of the cities that can be picked
-    Value markCityArr = list(); // keys of the cities that it is about; the first stands in the middle
-    std::string moduleName; // where the answer goes
+    Value markCityArr = list(); // keys of the cities to mark; the map is centred on the first
+    std::string moduleName; // with `commandName`, the notice that carries the answer
     std::string commandName;
-    Value callBackObj; // comes back with it
+    Value callBackObj; // returned in the answer
     std::string errTip; // is shown when there is no city to pick
     bool selectFinishOpen = false; // opens `openModuleName` before the answer is sent
     std::string openModuleName;
 
-    std::optional<Point> midPos; // what the map showed in its middle when it was closed
-    Value tipData; // whose world it is: uid, nickName, getCityNum; nothing for the own one
+    std::optional<Point> midPos; // the centre of the view when the map was closed
+    Value tipData; // whose world it is: uid, nickName, getCityNum; absent for the player's own
     Value mcCitysCtype = record(); // by city key: the clip that plays when the player takes the city
     bool isFightRelease = false; // a fight has closed the map
 
-    /** Keeps the middle, the clips and the fight. */
+    /** Keeps `midPos`, `mcCitysCtype` and `isFightRelease`. */
     void clearStyle() override;
     void setStyle(Point middle) { midPos = middle; }
 

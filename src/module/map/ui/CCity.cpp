@@ -4,12 +4,13 @@
 #include "map/CityRules.h"
 #include "module/map/CCityDB.h"
 #include "module/map/ForcesMap.h"
+#include "words/words.h"
 
 namespace game {
 
 namespace {
 
-constexpr double ownFlag = 1.5; // times as large as the others
+constexpr double ownFlag = 1.5; // the scale of the player's own flags
 
 }
 
@@ -19,13 +20,13 @@ CCity::CCity(int cid)
     , typeKey("CMap_city" + std::to_string(cid))
 {
     refresh();
-    clickState = cityData && CityRules::isOwn(*now);
+    clickState = cityData && CityRules::isOwn(*now) ? NameState::faint : NameState::hidden;
 }
 
 void CCity::refresh(const std::string& group)
 {
     findRecord();
-    cityConData = store.cityFixedData["city" + (cityData ? cityData["id"].toText() : std::to_string(cid))];
+    cityConData = store.cityFixedData[cityKey(cityData ? cityData["id"] : Value(cid))];
     if (!cityData) {
         setRct({});
         return;
@@ -35,7 +36,7 @@ void CCity::refresh(const std::string& group)
         clean();
         return;
     }
-    // What was collected is over at once; the place comes back with the next refresh.
+    // After a collection the state is reset at once. The next full refresh computes the area again.
     if (look.state != CCityDB::State_Nomal && CityRules::state(*now) == CCityDB::State_Nomal)
         clean();
     if (group.empty() || group == Refresh_Name)
@@ -63,7 +64,7 @@ bool CCity::isInCloud() const
 
 void CCity::clean()
 {
-    clickState = 0;
+    clickState = NameState::hidden;
     rct = nameSaveRct = {};
     look = {};
 }
@@ -98,11 +99,7 @@ void CCity::refreshCity()
     specialAction = city.speData;
 }
 
-bool CCity::isOrdinary() const
-{
-    const int kind = cityData["ctype"].toInt();
-    return kind == 0 || kind == 1;
-}
+bool CCity::isOrdinary() const { return isLordsCity(cityData) || kindOf(cityData) == CityKind::computers; }
 
 std::string CCity::picKey() const
 {

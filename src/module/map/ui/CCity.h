@@ -7,36 +7,43 @@ namespace game {
 
 class CCityDB;
 
-/** What the map's screen knows of one city: its records, its state, and the place that it takes on the map. */
+/** How a city's name is shown. */
+namespace NameState {
+constexpr int hidden = 0;
+constexpr int faint = 1;
+constexpr int shown = 2;
+}
+
+/** The model of one city on the map: its records, its state, and the area that it covers. */
 class CCity final : public Object {
 public:
-    // What a refresh can be limited to.
+    // The groups to which `refresh` can be limited.
     static constexpr auto Refresh_Name = "name";
     static constexpr auto Refresh_City = "city";
     static constexpr auto Refresh_Time = "time";
 
-    /** The number that the city has in the configuration. */
+    /** `cid` is the city's id in the table of cities. */
     explicit CCity(int cid);
 
     const int cid;
-    Value cityData; // its record; nothing while the shown lord has none of it
-    Value cityConData; // what the configuration says of it
-    int clickState = 0; // its name is 0 hidden, 1 half transparent, 2 shown
-    // Units of the map.
+    Value cityData; // its record; absent if the shown lord has none
+    Value cityConData; // its row in the table of cities
+    int clickState = NameState::hidden; // how its name shows: a `NameState`
+    // In map coordinates.
     Rectangle rct; // the picture with its flag and icon
-    Rectangle nameSaveRct; // the plate with the name, on top of it
-    Value specialAction; // what a tap on it does instead of the usual: action, moduleName, switchData
+    Rectangle nameSaveRct; // the name plate, above the picture
+    Value specialAction; // replaces the usual action of a tap: action, moduleName, switchData
     Value CloudShowCity; // the cities that show through the cloud
 
-    /** Looks the record up and does what its changes ask for: all of it, or one group. */
+    /** Reads the city's record again, and updates everything or one group. */
     void refresh(const std::string& group = "");
-    /** Something has run out or begun since the last refresh of all. */
+    /** The city's state has changed since the last full refresh, as when a timer has run out. */
     bool isOutdated() const;
-    /** Whether the shown lord has a record of it. Without one, it forgets what it knew. */
+    /** Clears the city if the shown lord has no record of it. */
     void isShowCityIcon(bool hasRecord);
 
 private:
-    /** What the picture and the place follow from. */
+    /** The inputs that decide the city's picture and area. */
     struct Look {
         std::string picKey;
         int color = -2;
@@ -51,7 +58,7 @@ private:
     void refreshName();
     void refreshCity();
 
-    bool isOrdinary() const; // no special city, which has a picture of its own
+    bool isOrdinary() const; // a special city, unlike this, has a picture of its own
     bool isInCloud() const;
     std::string picKey() const;
     int color() const;
@@ -62,10 +69,10 @@ private:
 
     CCityDB& store;
     const std::string typeKey;
-    const Ref<CityVo> now = make<CityVo>(); // the record, as the rules read it
+    const Ref<CityVo> now = make<CityVo>(); // the parsed record
     int nameColor = -2;
     Look look;
-    std::optional<Point> plate; // the size of the name's plate, from the first time that the name was worked out
+    std::optional<Point> plate; // the size of the name plate; set by the first `refreshName`
 };
 
 }

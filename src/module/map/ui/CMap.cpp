@@ -17,6 +17,7 @@
 #include "services/Split.h"
 #include "services/Utilities.h"
 #include "stage/BPSingletonClass.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -33,21 +34,21 @@ constexpr auto DATA_PATH_ACTWARCON = "actWarCon.data";
 
 constexpr auto displayTag = "map_quennelby";
 constexpr double displayWeight = 100000000;
-constexpr double pause = 2000; // milliseconds until the next try
+constexpr double retryDelay = 2000; // milliseconds until the next try
 constexpr int mostTries = 10; // after the first
 
 const ConstInfo& settings() { return ConstInfo::getInstance(); }
 
 std::string joined(std::initializer_list<const char*> paths) { return BaseFun::join(paths, "|"); }
 
-/** A city has come to another lord, or is of another kind now. */
+/** The path is that of a city's master or kind. */
 bool changesHolder(const std::string& path)
 {
     const auto keys = BaseFun::split(path, '.');
     return keys.size() == 4 && keys[2].starts_with("city") && (keys[3] == "masterID" || keys[3] == "ctype");
 }
 
-/** It was fetched anew. */
+/** A change of a whole node means that it was fetched again. */
 bool isWholeNode(const std::string& path) { return path.find('.') == path.npos || path == "1.citys"; }
 
 BasePlayer& engine() { return *BPSingletonClass::getInstance().basePlayer; }
@@ -80,7 +81,7 @@ void CMap::GetInitData(const Value& answers)
 {
     const auto player = answers[0]["data"];
     if (!player) {
-        app().clock.after(pause, whileOpen(&CMap::askForChapter));
+        app().clock.after(retryDelay, whileOpen(&CMap::askForChapter));
         return;
     }
     store.isTwo = player["isTwo"].toInt();
@@ -105,7 +106,7 @@ void CMap::InitResCallBack(bool isLoaded)
         AddMsg(LanguageInfo::text("map_res_err") + LanguageInfo::text("shell_contact_us"));
     } else {
         ++getResErrNum;
-        app().clock.after(pause, whileOpen(&CMap::initBase));
+        app().clock.after(retryDelay, whileOpen(&CMap::initBase));
     }
 }
 
@@ -165,19 +166,19 @@ void CMap::GetData()
 {
     userData = selfCityData = otherUserData = pubinfoConData = {};
     store.genData = store.cityData = store.cityFixedData = store.genConData = {};
-    ++question;
+    ++dataRequest;
     answersLeft = 3;
     getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_GEN }),
-        whileOpen(&CMap::GetCurMapData, question), settings().currentMapUid);
+        whileOpen(&CMap::GetCurMapData, dataRequest), settings().currentMapUid);
     getUserInfo(
-        "user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }), whileOpen(&CMap::GetCityData, question));
+        "user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }), whileOpen(&CMap::GetCityData, dataRequest));
     getUserInfo("fixed", joined({ DATA_PATH_FIXED, DATA_PATH_FIXED_GEN, DATA_PATH_ALLCITYNUM, DATA_PATH_ACTWARCON }),
-        whileOpen(&CMap::GetCityData, question));
+        whileOpen(&CMap::GetCityData, dataRequest));
 }
 
 void CMap::GetCurMapData(int asked, const Value& answers)
 {
-    if (asked != question) // another world is shown by now
+    if (asked != dataRequest) // a late answer to an earlier request
         return;
     for (const auto& answer : answers.items()) {
         const auto path = answer["nodePath"], data = answer["data"];
@@ -198,7 +199,7 @@ void CMap::GetCurMapData(int asked, const Value& answers)
 
 void CMap::GetCityData(int asked, const Value& answers)
 {
-    if (asked != question)
+    if (asked != dataRequest)
         return;
     const std::unordered_map<std::string, Value*> places { { DATA_PATH_FIXED, &store.cityFixedData },
         { DATA_PATH_FIXED_GEN, &store.genConData }, { DATA_PATH_ALLCITYNUM, &pubinfoConData },
@@ -214,7 +215,7 @@ void CMap::refreshWhenComplete()
     --answersLeft;
     if (!isComplete()) {
         if (answersLeft == 0)
-            app().clock.after(pause, whileOpen(&CMap::askAgain, question));
+            app().clock.after(retryDelay, whileOpen(&CMap::askAgain, dataRequest));
         return;
     }
     if (!isOwnWorld())
@@ -231,7 +232,7 @@ void CMap::takeAttackable()
 
 void CMap::askAgain(int asked)
 {
-    if (asked == question)
+    if (asked == dataRequest)
         GetData();
 }
 
@@ -253,7 +254,7 @@ Value CMap::GetCanAttackArr() const
 void CMap::refresh()
 {
     if (!hasUi) {
-        initBase(); // tries again when nothing loads; the data will bring it here
+        initBase(); // retries unless a load is running; `refresh` is called again when the data arrives
         return;
     }
     if (lastShowUID != settings().currentMapUid) {
@@ -291,7 +292,7 @@ void CMap::ClearData()
     isFirst = isNeedRefreshCity = true;
     if (sCityDetail)
         sCityDetail->close();
-    ShowMasterID(" "); // it may tell of the last lord
+    ShowMasterID(" "); // it may still show a text about the previous lord
 }
 
 void CMap::SetForcesColor() const
@@ -323,8 +324,8 @@ void CMap::refreshCity()
         if (hasRecord)
             city->refresh();
     }
-    if (selectReturnBtn->visible) // the view has settled the names anew
-        RefreshCityName(1, 2);
+    if (selectReturnBtn->visible) // the view's refresh has reset the names
+        RefreshCityName(NameState::faint, NameState::shown);
 }
 
 void CMap::moveCameraToStart()
@@ -334,7 +335,7 @@ void CMap::moveCameraToStart()
         return;
     }
     const auto first = store.cityData["city0"];
-    const auto place = store.cityFixedData["city" + first["id"].toText()];
+    const auto place = store.cityFixedData[cityKey(first["id"])];
     if (first && place)
         mapContain->moveTo(Point { place["x"].toNumber(), place["y"].toNumber() });
 }
@@ -343,7 +344,7 @@ void CMap::ChangeCityState()
 {
     for (const auto& [key, city] : allCitys)
         if (city->cityData)
-            setNameState(key, city->cityData["ctype"].toInt() == 0);
+            setNameState(key, isLordsCity(city->cityData) ? NameState::faint : NameState::hidden);
 }
 
 void CMap::setNameState(const std::string& key, int state)
@@ -365,8 +366,7 @@ bool CMap::IsCloud() const
     if (!selfCityData["citys"])
         return false;
     for (const auto& [key, city] : selfCityData["citys"].fields())
-        if (city["ctype"].toInt() == 0
-            && !BaseFun::holds(GameConfig::getInstance().CloudKeyCityArr, "city" + city["id"].toText()))
+        if (isLordsCity(city) && !BaseFun::holds(GameConfig::getInstance().CloudKeyCityArr, cityKey(city["id"])))
             return false;
     return true;
 }

@@ -26,17 +26,15 @@ public:
     CMap();
     ~CMap() override;
 
-    // From the delivered settings.
-
     bool isReady = false; // its cities are drawn
-    Ref<MapContain> mapContain; // the view; from the first opening on
-    Ref<Sprite> moveContain; // lies above the map and moves with it, in its units; while the map is shown
+    Ref<MapContain> mapContain; // the view; null before the first opening
+    Ref<Sprite> moveContain; // a layer above the map, in map coordinates; null while the map is closed
 
     void init() override;
     void refresh() override;
     void release() override;
 
-    /** By key; empty for an unknown one. */
+    /** Null for an unknown key. */
     Ref<CCity> city(const std::string& key) const;
 
     bool IsCloud() const override;
@@ -45,11 +43,11 @@ public:
     void clickCity(const std::string& key) override;
     void clickMap() override;
 
-    /** Sends the horse from one own city to the other. The attack wizard hears when it is there. */
+    /** Animates a rider from one city to the other, and notifies `CmdFightHandle` when he arrives. */
     void playMovingAction(const std::string& departure, const std::string& target);
     void completeMovingHorseForMapContain() override;
 
-    /** Where pop-ups beside a city may lie. */
+    /** The part of the stage in which a city's pop-up may lie. */
     static Rectangle CanDspRect();
 
     void OnEnterFrame() override;
@@ -82,7 +80,7 @@ private:
     void refreshCity();
     void moveCameraToStart();
     void ChangeCityState();
-    /** 0 hides the city's name, 1 shows it half transparent, 2 in full. */
+    /** `state` is a `NameState`. */
     void setNameState(const std::string& key, int state);
 
     // What a tap does: CMapTaps.cpp.
@@ -108,7 +106,7 @@ private:
     void stopTouch(TouchEvent& event) { event.stop(); }
     void SelectReturnFun(TouchEvent& event);
 
-    // What the player is told about the shown world, and what he knows of its cities: CMapTips.cpp.
+    // Tips about the shown world, and the spies' timers: CMapTips.cpp.
     void ShowMasterID(const std::string& text, bool force = false);
     void RefreshTip();
     void ReleaseTip();
@@ -120,7 +118,7 @@ private:
     void SubCitySpyTime();
     int GetCitySpyTime(const std::string& key, const std::string& uid) const;
 
-    // What moves on the map: CMapMotion.cpp.
+    // Animations: CMapMotion.cpp.
     void initFly();
     void releaseFly();
     void CheckIsNeedPlayMC();
@@ -133,13 +131,13 @@ private:
     switchMap& mapSwitch;
     CCityDB& store;
     int getResErrNum = 0; // failed loads of the resources
-    bool hasUi = false; // the resources are there, and the view is on the stage
+    bool hasUi = false; // the resources have loaded, and the view is on the stage
 
-    int question = 0; // answers to earlier ones don't count
+    int dataRequest = 0; // counts the calls of `GetData`, so that answers to earlier ones can be dropped
     int answersLeft = 0;
     std::string lastShowUID; // whose world the cities are drawn for
     bool isFirst = false; // nothing of this world has been drawn yet
-    bool isNeedRefreshCity = false; // with the next second
+    bool isNeedRefreshCity = false; // at the next full second
     int spyTime = 0; // frames since the last second
 
     // Nodes of the player's own data.
@@ -147,7 +145,7 @@ private:
     Value selfCityData;
     Value userData4;
     // Nodes of the shown lord's data.
-    Value otherUserData; // nothing in the own world
+    Value otherUserData; // absent in the player's own world
     Value curData1;
     Value curData2;
     // Configuration.
@@ -155,10 +153,10 @@ private:
     Value actWarConData;
 
     std::unordered_map<std::string, Ref<CCity>> allCitys; // by key; empty until the first data is complete
-    Ref<SCityDetail> sCityDetail; // from the first tap that needs it
+    Ref<SCityDetail> sCityDetail; // created on first use
     Ref<DisplayObject> selectReturnBtn;
     Ref<WorldTipBars> tipBars; // while another lord's world is shown
-    std::string MasterStr = " "; // what the message line shows about the map
+    std::string MasterStr = " "; // the map's current text on the message line
 };
 
 }

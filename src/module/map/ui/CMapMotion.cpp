@@ -1,4 +1,4 @@
-// What moves on the map by itself: income, marches and clips.
+// The map's animations: income, marches and tutorial clips.
 
 #include "CMap.h"
 #include "IncomeFly.h"
@@ -10,6 +10,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "services/EnterFrame.h"
 #include "toolkit/AddGuideMovie.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ void CMap::playMovingAction(const std::string& departure, const std::string& tar
     const auto from = cities.get(CityVo::getID(departure)), to = cities.get(CityVo::getID(target));
     if (moveContain && from && to)
         mapContain->startHouseAction(from->x, from->y, to->x, to->y);
-    else // the wizard waits for the end all the same
+    else // `CmdFightHandle` waits for the notice in any case
         EnterFrame::getInstance().addFrameFun(handler(this, &CMap::completeMovingHorseForMapContain), 0, 0, 1);
 }
 
@@ -33,14 +34,14 @@ void CMap::completeMovingHorseForMapContain()
         record({ { "callBackObj", record({ { "curSetType", "playmovingaction" } }) } }));
 }
 
-/** A clip plays when the player has taken its city, and never again before the next start. */
+/** Plays a city's clip once the player has taken that city, at most once in a run. */
 void CMap::CheckIsNeedPlayMC()
 {
     if (!isOwnWorld())
         return;
     const auto cities = selfCityData["citys"];
     for (const auto& [key, clip] : mapSwitch.mcCitysCtype.fields()) {
-        const bool isTaken = cities.has(key) && cities[key]["ctype"].toInt() == 0;
+        const bool isTaken = cities.has(key) && isLordsCity(cities[key]);
         if (clip["ctype"].toInt() != 1 || !isTaken || !clip["mcName"])
             continue;
         clip.set("ctype", 0);
@@ -59,12 +60,11 @@ void CMap::playMC(const Value& clip)
     movie->init(app().stage, onEnd, clip["mcName"].toText());
 }
 
-/** The clip leads into a battle whose cities and generals are settled. */
+/** After the clip, starts a battle with fixed cities and generals. */
 void CMap::MCCallback()
 {
     HideTopLevel();
-    switchFightHandle::getInstance().configureSwitch(
-        "city0", "city42", ConstInfo::getInstance().uid, list({ "g588", "g109" }), false);
+    switchFightHandle::getInstance().configureSwitch("city0", "city42", ownUid(), list({ "g588", "g109" }), false);
     SetNotice(ModuleName::fightHandle, FightHandleCommandName);
 }
 

@@ -54,7 +54,7 @@ void CMap::showSelection()
     PushAreaItemData(mapSwitch.markCityArr, MaskAreaItem::Type_mark);
     mapMask->refresh();
     mapContain->showMapMask();
-    RefreshCityName(1, 2);
+    RefreshCityName(NameState::faint, NameState::shown);
 }
 
 void CMap::PushAreaItemData(const Value& keys, const char* type)
@@ -73,7 +73,7 @@ void CMap::RefreshCityName(int markState, int selectState)
     const auto stateOf = [&](const std::string& key) {
         if (BaseFun::holds(mapSwitch.markCityArr, key))
             return markState;
-        return BaseFun::holds(mapSwitch.sltCityArr, key) ? selectState : 0;
+        return BaseFun::holds(mapSwitch.sltCityArr, key) ? selectState : NameState::hidden;
     };
     for (const auto& [key, city] : allCitys)
         setNameState(key, stateOf(key));
@@ -95,7 +95,7 @@ void CMap::SelectTargrtCity(const std::string& key)
 {
     mapContain->hideMapMask();
     mapSwitch.type = switchMap::MAPTYPE_NORMAL;
-    RefreshCityName(0, 0);
+    RefreshCityName(NameState::hidden, NameState::hidden);
     selectReturnBtn->visible = false;
     SetNotice(ModuleName::map, MapEventType::MapOrder, record({ { "type", ETSCityDetail::back }, { "sltCity", key } }));
 }

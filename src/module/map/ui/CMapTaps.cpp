@@ -15,6 +15,7 @@
 #include "module/map/constInfo/MapNames.h"
 #include "runtime/core/PropertyTable.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -24,11 +25,10 @@ namespace {
 constexpr auto ownForce = "-2";
 constexpr auto nobody = "-1";
 
-constexpr int firstChapterLevel = 25; // that cities can reach there
+constexpr int firstChapterLevel = 25; // the highest level of a city in the first chapter
 
-bool isOfLord(const Value& city) { return city["ctype"].toInt() == 0; }
-bool isDue(const Value& city) { return isOfLord(city) && city["timeRe"].toInt() == 0; }
-std::string forceOf(const Value& city) { return isOfLord(city) ? ownForce : city["masterID"].toText(); }
+bool isDue(const Value& city) { return isLordsCity(city) && city["timeRe"].toInt() == 0; }
+std::string forceOf(const Value& city) { return isLordsCity(city) ? ownForce : city["masterID"].toText(); }
 
 }
 
@@ -49,14 +49,14 @@ void CMap::clickCity(const std::string& key)
 void CMap::clickMap()
 {
     for (const auto& [key, city] : allCitys)
-        setNameState(key, 0);
+        setNameState(key, NameState::hidden);
 }
 
 void CMap::SltForce(const std::string& key)
 {
     const auto tapped = city(key);
     const auto conf = store.cityFixedData[key];
-    if (!(tapped && tapped->cityData) && isOwnWorld() && conf && conf["ctype"].toInt() != 2) {
+    if (!(tapped && tapped->cityData) && isOwnWorld() && conf && kindOf(conf) != CityKind::bandits) {
         AddMsg(LanguageInfo::text("maps_openChapterTwo"));
         return;
     }
@@ -65,20 +65,20 @@ void CMap::SltForce(const std::string& key)
     const auto force = forceOf(tapped->cityData);
     for (const auto& [other, city] : allCitys)
         if (city->cityData)
-            setNameState(other, forceOf(city->cityData) == force);
-    setNameState(key, 2);
+            setNameState(other, forceOf(city->cityData) == force ? NameState::faint : NameState::hidden);
+    setNameState(key, NameState::shown);
     CitySpecialAction(key);
     if (force == ownForce || force == nobody)
         ShowMasterID(" ");
-    else if (const auto general = store.genData["g" + force])
+    else if (const auto general = store.genData[generalKey(force)])
         ShowMasterID(masterText(general));
 }
 
-/** Tells who leads the force. */
+/** The text that names the force's leader. */
 std::string CMap::masterText(const Value& general) const
 {
-    const auto names = store.genConData["g" + general["id"].toText()];
-    auto name = names["x"].toText() + names["m"].toText();
+    const auto names = store.genConData[generalKey(general["id"])];
+    auto name = generalName(names);
     if (const auto more = names["z"].toText(); !more.empty())
         name += "(" + more + ")";
     return LanguageInfo::text("map_sltforce", { { "[name]", name } });
@@ -88,13 +88,13 @@ void CMap::CitySpecialAction(const std::string& key)
 {
     const auto special = city(key)->specialAction;
     if (!special["action"]) {
-        ClickCity(key, store.cityData[key]); // the city takes a new record only at the next full second
+        ClickCity(key, store.cityData[key]); // the `CCity`'s record may be up to a second old
         return;
     }
     if (special["action"] != "openModule")
         return;
     const auto module = special["moduleName"].toText();
-    Facade::getInstance().registerModule(module); // only then it has its switch
+    Facade::getInstance().registerModule(module); // creates the module's switch
     if (const auto opening = MasterSwitch::getInstance().retrieveSwitch(module); opening && special["switchData"]) {
         opening->clearStyle();
         setProperties(opening->getStyleItem(), special["switchData"]);
@@ -127,17 +127,17 @@ Value CMap::GetCanTaxCity() const
 void CMap::showSmallCityDetail(const std::string& key)
 {
     const auto tapped = city(key);
-    if (!store.cityData.has(key) || !tapped || tapped->clickState != 2)
+    if (!store.cityData.has(key) || !tapped || tapped->clickState != NameState::shown)
         return;
     if (!sCityDetail) {
         sCityDetail = make<SCityDetail>();
         sCityDetail->init();
-        // Two fingers close every window, and no notice tells of it.
+        // The two-finger gesture closes all windows without posting a notice.
         sCityDetail->onRemovedFromStage.add(handler(this, &CMap::CityShowBoxClose));
     }
     fillCity(sCityDetail->dbItem, key);
     fillPlayer(sCityDetail->dbItem);
-    // First the box, which gives the touches back to the map whenever it is told anything.
+    // The order matters: every notice to the top-level box enables the map's touches again.
     AddDisObjInTopLevel(sCityDetail);
     mapContain->setClickState(false);
     sCityDetail->refresh();
@@ -182,14 +182,13 @@ void CMap::fillPlayer(SCDDB& item) const
     item.canAttackOther = GetCanAttackArr();
 }
 
-/** Milliseconds until the city's cellar or furnace is done; -1 while it makes nothing. */
+/** Milliseconds until the city's cellar ("jiu") or furnace ("dan") is done; -1 while it is idle. */
 double CMap::curCellarStatus(const std::string& key, const char* kind) const
 {
     const auto work = store.cityData[key][kind];
     if (work["nowType"].toInt() == 0)
         return -1;
-    const double passed
-        = ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(work["doStartTime"].toText()).time;
+    const double passed = serverMilliseconds() - BaseFun::CreateDate(work["doStartTime"].toText()).time;
     return std::max(0.0, work["doNeedTime"].toNumber() * 1000 - passed);
 }
 

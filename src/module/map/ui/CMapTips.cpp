@@ -1,4 +1,4 @@
-// What the player is told about the shown world, and what his spies know of its cities.
+// Tips about the shown world, and the timers of the player's spy reports.
 
 #include "CMap.h"
 #include "WorldTipBars.h"
@@ -10,30 +10,26 @@
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "services/Utilities.h"
 #include "toolkit/CTextLine.h"
+#include "words/words.h"
 
 namespace game {
 
 namespace {
 
 constexpr double second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;
-constexpr int usualCities = 42; // of a world, where the rules don't tell
+constexpr int usualCities = 42; // in a world, unless `pubinfo` says otherwise
 
-// How the message line shows a text: until another comes, before all that waits.
+// The style of a text that replaces all queued ones, and stays until it is unlocked.
 constexpr auto untilUnlocked = CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_CLEAR;
 
-/** Milliseconds until the moment that a text tells; 0 for none. */
+/** Milliseconds until a date as the server writes it; 0 if there is no date. */
 double timeUntil(const Value& date)
 {
-    return date && date != "0"
-        ? BaseFun::CreateDate(date.toText()).time - ConstInfo::getInstance().GET_SYSTEMTIME().time
-        : 0;
+    return date && date != "0" ? BaseFun::CreateDate(date.toText()).time - serverMilliseconds() : 0;
 }
 
-/** The cities of the world's lord on the own map need no spies. */
-bool isKnown(const Value& city)
-{
-    return ConstInfo::getInstance().currentMapUid == ConstInfo::getInstance().uid && city["ctype"].toInt() == 0;
-}
+/** The player's own cities in his own world need no spies. */
+bool isKnown(const Value& city) { return isOwnWorld() && isLordsCity(city); }
 
 }
 
@@ -75,8 +71,7 @@ void CMap::ReleaseTip()
 int CMap::GetAtkNum() const
 {
     const auto last = userData["attackOtherPlayerTime"].toText();
-    const bool isToday
-        = !last.empty() && ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(last, true).time <= day;
+    const bool isToday = !last.empty() && serverMilliseconds() - BaseFun::CreateDate(last, true).time <= day;
     const int used = isToday ? userData["attackOtherPlayerTimes"].toInt() : 0;
     return std::max(0, userData["canAttackOtherPlayerTimes"].toInt() - used);
 }
@@ -95,7 +90,7 @@ void CMap::ShowAtkMsg()
         SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Close } }));
 }
 
-/** How long nobody may attack the shown lord. */
+/** The text on how long the shown lord is still protected; empty if he isn't. */
 std::string CMap::protection() const
 {
     for (const auto& [field, text] :
@@ -109,13 +104,13 @@ std::string CMap::protection() const
     return "";
 }
 
-/** How long the shown lord has been away. */
+/** The text on how long the shown lord has been away; empty up to a week. */
 std::string CMap::inactivity() const
 {
     const auto login = otherUserData["analytics"]["loginTime"].toText();
     if (login.empty())
         return "";
-    const double away = ConstInfo::getInstance().GET_SYSTEMTIME().time - BaseFun::CreateDate(login).time;
+    const double away = serverMilliseconds() - BaseFun::CreateDate(login).time;
     for (const int days : { 40, 20, 7 })
         if (away > days * day)
             return LanguageInfo::text("map_tip_notActivePlayer", { { "@day", std::to_string(days) } });
@@ -151,10 +146,10 @@ void CMap::SubCitySpyTime()
     }
 }
 
-/** Seconds until what the player knows of the city is out of date. */
+/** Seconds until the spy report on the city expires. */
 int CMap::GetCitySpyTime(const std::string& key, const std::string& uid) const
 {
-    const auto world = uid == ConstInfo::getInstance().uid ? "" : uid;
+    const auto world = uid == ownUid() ? "" : uid;
     const auto end = selfCityData["intelligence"][world + "_" + key]["expTime"].toText();
     return end.empty() ? 0 : std::max(0, int(timeUntil(end) / second));
 }

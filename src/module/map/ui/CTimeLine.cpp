@@ -42,7 +42,7 @@ void CTimeLine::setPct(double pct)
     _pct = pct;
 }
 
-/** It begins a pixel further left, where the edge before it was cut. */
+/** Starts one pixel further left, to cover the rounded edge of the previous stripe. */
 void CTimeLine::copyStripe(const Picture& from, double left, double right) const
 {
     const double x = std::floor(left * barw - 1), end = std::floor(right * barw);

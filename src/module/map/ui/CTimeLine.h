@@ -6,15 +6,15 @@
 
 namespace game {
 
-/** A small bar that fills while a city's time runs. */
+/** A small progress bar for a city's timer. */
 class CTimeLine final : public Sprite {
 public:
-    /** Pixels, and how the colours of the filled part differ from the art's; 0 leaves them as they are. */
+    /** The size is in pixels. The other values adjust the colours of the filled part; 0 leaves them as they are. */
     CTimeLine(int barw, int barh, int hue = 0, int saturation = 0, int brightness = 0, int contrast = 0);
 
     /** The filled part, from 0 to 1. */
     void setPct(double pct);
-    /** With other colours the bar is empty again. */
+    /** Changing the colours also empties the bar. */
     void SetBarColor(int hue = 0, int saturation = 0, int brightness = 0, int contrast = 0);
     void release();
 

@@ -10,6 +10,7 @@
 #include "services/Drawing.h"
 #include "services/EnterFrame.h"
 #include "toolkit/MainFont.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -22,11 +23,11 @@ constexpr Rectangle iconPart { 30, 0, 38, 32 };
 constexpr int iconTop = -5;
 constexpr int valueLeft = 80;
 
-// Frames.
+// Delays in frames.
 constexpr int beforeFirst = 2, betweenTwo = 12, besideCity = 6;
 
-constexpr double speed = 0.3; // of the way that is left, in each frame
-constexpr double edge = 100; // so near to the stage's edges, the pictures fly to the other side
+constexpr double speed = 0.3; // the share of the remaining distance that is covered in each frame
+constexpr double edge = 100; // this close to an edge of the stage, the pictures fly away from that edge
 
 }
 
@@ -46,7 +47,7 @@ IncomeFly::~IncomeFly()
 void IncomeFly::onModifyFoodOrGameMoney(const NoticeEvent& notice)
 {
     const auto city = notice.body["cityID"].toText();
-    if (!CMap::getInstance().city("city" + city))
+    if (!CMap::getInstance().city(cityKey(city)))
         return;
     int delay = beforeFirst;
     for (const auto& rise : notice.body["modify"].items()) {
@@ -57,11 +58,11 @@ void IncomeFly::onModifyFoodOrGameMoney(const NoticeEvent& notice)
     }
 }
 
-/** Out of the city to a place beside it, on the map. */
+/** First step: from the city to a point beside it, on the map. */
 void IncomeFly::startFly(const std::string& city, int type, double value)
 {
     const auto& map = CMap::getInstance();
-    const auto shown = map.city("city" + city);
+    const auto shown = map.city(cityKey(city));
     if (!shown || !map.moveContain)
         return;
     const auto picture = getInstanceFromFlyBmVct(type, value);
@@ -87,7 +88,7 @@ void IncomeFly::onBackFlyStepOne(FlyObj& flight)
         handler(this, &IncomeFly::delayCallFlyStepTwo, Ref<FlyObj>(&flight)), 0, besideCity, 1);
 }
 
-/** From there to the counter. */
+/** Second step: from beside the city to the HUD's counter. */
 void IncomeFly::delayCallFlyStepTwo(const Ref<FlyObj>& flight)
 {
     const auto& picture = flight->flySpr;
@@ -149,7 +150,7 @@ void IncomeFly::drawValue(Slot& slot, double value) const
     slot.valueRect = BaseFun::DrawToCanvas(canvas, text, valueLeft, (canvas->height - text->height) >> 1)->area;
 }
 
-/** Leaves only the background there. */
+/** Restores the background in this part. */
 void IncomeFly::clearPart(const Slot& slot, const Rectangle& part) const
 {
     slot.bm->picture->fill(part, 0);

@@ -8,8 +8,8 @@
 namespace game {
 
 /**
- * Lets what a city has earned fly from there to the counters above the map. It begins when a reply brings more food or
- * money, and ends with the object.
+ * Animates a city's income flying to the HUD's counters, whenever a reply brings more food or copper. It listens for as
+ * long as the object exists.
  */
 class IncomeFly final : public BasePatterns {
 public:
@@ -17,12 +17,12 @@ public:
     ~IncomeFly() override;
 
 private:
-    /** One picture, which is used again. */
+    /** A pooled picture. */
     struct Slot {
-        Ref<Bitmap> bm; // its name is its place in the pool
-        bool isActive = false; // flies
-        int type = -1; // what its icon shows; -1 is none
-        std::optional<Rectangle> valueRect; // where its number stands
+        Ref<Bitmap> bm; // its name is its index in the pool
+        bool isActive = false; // in flight
+        int type = -1; // its current icon; -1 for none
+        std::optional<Rectangle> valueRect; // where its number is painted
     };
 
     void onModifyFoodOrGameMoney(const NoticeEvent& notice);

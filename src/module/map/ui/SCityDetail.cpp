@@ -45,7 +45,7 @@ constexpr double belowButtons = 20; // of the stage, to the panel's lower edge
 
 TextFormat textFormat(double scale, std::uint32_t color = 0xFFFFFF) { return mainFormat(18 * scale, color); }
 
-/** Shows the time at once, also when the clock's count-down has run out and sleeps through the next change. */
+/** Starts the countdown. `setTime` shows the time at once, which a countdown that has run out would not do. */
 void start(ClockData& clock, int seconds)
 {
     const auto time = Time::ofSeconds(seconds);
@@ -62,7 +62,7 @@ struct SCityDetail::ButtonRow {
     bool (SCityDetail::*isShown)();
 };
 
-/** The attack comes third: the panel ends below it, and it has another action for each kind of city. */
+/** The constants below index this table. The attack button's action and label depend on the city: see `canAttack`. */
 const std::vector<SCityDetail::ButtonRow>& SCityDetail::buttonRows()
 {
     static const std::vector<ButtonRow> rows {
@@ -117,10 +117,10 @@ void SCityDetail::init()
 
 void SCityDetail::addInfoRows()
 {
-    for (int place = 0; place < 4; ++place) {
+    for (int index = 0; index < 4; ++index) {
         const auto row = make<Attribute>(scale);
         row->x = scaled(firstInfo.x);
-        row->y = scaled(firstInfo.y + place * infoHeight);
+        row->y = scaled(firstInfo.y + index * infoHeight);
         panel->add(row);
         infoRows.push_back(row);
     }
@@ -221,7 +221,7 @@ void SCityDetail::release()
 void SCityDetail::refresh()
 {
     isRunning = true;
-    isMyCity = isOwnWorld() && kind() == 0;
+    isMyCity = isOwnWorld() && isLordsCity(dbItem.cData);
     isPeopleEnough = dbItem.cData["pNum"].toInt() >= dbItem.cityUpdatePeople;
     const auto corner = placeBeside(dbItem.globalCenterPos, size(), CMap::CanDspRect());
     panel->x = corner.x;
@@ -271,8 +271,8 @@ void SCityDetail::refreshInfo()
         { "sCityDetail_info_opps", dbItem.genOpps },
         { "sCityDetail_info_inJails", dbItem.genInJails },
     };
-    for (std::size_t place = 0; place < infoRows.size(); ++place)
-        infoRows[place]->refresh(LanguageInfo::text(infos[place].first), infos[place].second);
+    for (std::size_t index = 0; index < infoRows.size(); ++index)
+        infoRows[index]->refresh(LanguageInfo::text(infos[index].first), infos[index].second);
 }
 
 void SCityDetail::refreshDescription()
@@ -285,24 +285,24 @@ void SCityDetail::refreshDescription()
 
 void SCityDetail::refreshButtons()
 {
-    for (std::size_t place = 0; place < buttons.size(); ++place)
-        buttons[place]->visible = (this->*buttonRows()[place].isShown)();
+    for (std::size_t index = 0; index < buttons.size(); ++index)
+        buttons[index]->visible = (this->*buttonRows()[index].isShown)();
 }
 
-/** The lower buttons follow the description, and the panel ends below them. */
+/** Places the lower buttons below the description, and ends the panel below them. */
 void SCityDetail::placeBelowDescription()
 {
     const bool isDescribed = description->picture && description->visible;
     const double top = isDescribed ? description->y + description->height() : scaled(lowerButtonsTop);
-    for (const auto place : { attackButton, spyButton })
-        buttons[place]->y = top;
+    for (const auto index : { attackButton, spyButton })
+        buttons[index]->y = top;
     const auto& attack = *buttons[attackButton];
     back->setHeight(attack.y + attack.height() + belowButtons);
 }
 
 // --- Which buttons show
 
-bool SCityDetail::isOwnWorld() const { return dbItem.UID == ConstInfo::getInstance().uid; }
+bool SCityDetail::isOwnWorld() const { return dbItem.UID == ownUid(); }
 
 bool SCityDetail::canAttack()
 {
@@ -332,10 +332,11 @@ bool SCityDetail::hasActivity()
     if (!isOwnWorld())
         return false;
     constexpr int notForLords = 4;
-    const auto key = "city" + dbItem.cData["id"].toText();
+    const auto key = cityKey(dbItem.cData["id"]);
     for (const auto& activity : dbItem.actWarConData.items()) {
         const int type = activity["type"].toInt();
-        if (BaseFun::holds(activity["activeCity"], key) && type > 0 && !(type == notForLords && kind() == 0))
+        if (BaseFun::holds(activity["activeCity"], key) && type > 0
+            && !(type == notForLords && isLordsCity(dbItem.cData)))
             return true;
     }
     return false;
@@ -406,7 +407,7 @@ void SCityDetail::showDefense()
     buttons[upgradeButton]->setBackFilters(look);
 }
 
-/** In the middle of its part of the panel. */
+/** Shows a text, centred in the state section. */
 void SCityDetail::showText(
     const std::string& key, std::initializer_list<std::pair<std::string_view, std::string>> values)
 {
@@ -421,9 +422,9 @@ void SCityDetail::onStageTap(TouchEvent& event)
 {
     const auto point = toLocal(event.stage);
     const Point inPanel { point.x - panel->x, point.y - panel->y };
-    for (std::size_t place = 0; place < buttons.size(); ++place)
-        if (buttons[place]->visible && UIMakerFunction::IsMouseInArea(inPanel, buttons[place]->outerBounds())) {
-            act(place == attackButton ? attackAction : buttonRows()[place].action);
+    for (std::size_t index = 0; index < buttons.size(); ++index)
+        if (buttons[index]->visible && UIMakerFunction::IsMouseInArea(inPanel, buttons[index]->outerBounds())) {
+            act(index == attackButton ? attackAction : buttonRows()[index].action);
             return;
         }
     if (!UIMakerFunction::IsMouseInArea(inPanel, { 0, 0, size().x, size().y }))

@@ -4,6 +4,7 @@
 
 #include "app/BasePatterns.h"
 #include "runtime/display/Bitmap.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -37,7 +38,7 @@ private:
     struct ButtonRow;
     static const std::vector<ButtonRow>& buttonRows();
 
-    /** A length of the panel in units of the stage, which are small on dense screens. */
+    /** Converts a length of the panel to stage units. The panel is enlarged on very dense screens. */
     double scaled(double length) const { return length * scale; }
     Point size() const { return { scaled(220), scaled(285) }; }
 
@@ -55,8 +56,7 @@ private:
     void placeBelowDescription();
 
     bool isOwnWorld() const;
-    int kind() const { return dbItem.cData["ctype"].toInt(); }
-    bool isSpecial() const { return kind() == 2 || kind() == 3; }
+    bool isSpecial() const { return isSpecialCity(dbItem.cData); }
     bool isDamaged() const { return dbItem.cData["life"].toInt() < dbItem.cData["maxLife"].toInt(); }
     bool canGrow() const { return dbItem.cData["level"].toInt() < dbItem.maxCityLevel; }
 
@@ -81,7 +81,7 @@ private:
 
     const double scale;
     bool isRunning = false;
-    // As they were when it was shown: the buttons do what they look like.
+    // Set by `refresh`, so that the buttons act as they were drawn even if the data changes.
     bool isMyCity = false;
     bool isPeopleEnough = false;
 
@@ -97,7 +97,7 @@ private:
     Ref<DisplayObject> fightIcon;
     Ref<ClockData> fightClock;
     Ref<Countdown> fightCountdown;
-    bool hasFightHours = false; // it shows them, for a long wait
+    bool hasFightHours = false; // the countdown shows hours
     Ref<ClockData> upgradeClock;
     Ref<Countdown> upgradeCountdown;
 };

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** Frames the world of another lord: above, whose it is, with a way back; below, how many attacks are left today. */
+/** The bars around another lord's world: his name and a back button above, the attacks left for today below. */
 class WorldTipBars final : public BasePatterns {
 public:
     WorldTipBars();
@@ -26,7 +26,7 @@ private:
     const Ref<Bitmap> atkBkBm = make<Bitmap>();
     const Ref<Bitmap> tipBm = make<Bitmap>();
     const Ref<Bitmap> atkBm = make<Bitmap>();
-    // What the texts say now.
+    // The values that are shown.
     std::string nickName;
     double pct = -1;
     int atkNum = -1;

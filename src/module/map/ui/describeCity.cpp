@@ -4,13 +4,14 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/shell/proxy/ProxyFixedData.h"
+#include "words/words.h"
 
 namespace game {
 
 describeCity::describeCity()
     : pubinfo(ProxyFixedData::lookUp("pubinfo.data"))
 {
-    // A pool's digits: for lords whether the city can be attacked or is hosted, the kind, and 1 for another's world.
+    // The pools' names are those that `poolOf` returns. A last digit of 1 means another lord's world.
     registerOffDesc("sCityDetail_generic_descNum", "sCityDetail_generic_desc", { "d10", "d20", "d11", "d21" });
     registerOffDesc("sCityDetail_gandit_descNum", "sCityDetail_bandit_desc", { "d10", "d11" });
     registerOffDesc("sCityDetail_god_descNum", "sCityDetail_god_desc", { "d20", "d21" });
@@ -32,9 +33,9 @@ void describeCity::registerOffDesc(const char* countKey, const char* textKey, st
 
 Value describeCity::describeCityByCityData(const std::string& mapUid, const Value& city) const
 {
-    const bool isOwnWorld = mapUid == ConstInfo::getInstance().uid;
-    if (isOwnWorld && city["ctype"].toInt() != 0)
-        if (const auto fixed = pubinfo["smallCitydetailTip"]["city" + city["id"].toText()])
+    const bool isOwnWorld = mapUid == ownUid();
+    if (isOwnWorld && !isLordsCity(city))
+        if (const auto fixed = pubinfo["smallCitydetailTip"][cityKey(city["id"])])
             return fixed;
     return createRandomDesc(poolOf(city, isOwnWorld));
 }
@@ -42,16 +43,16 @@ Value describeCity::describeCityByCityData(const std::string& mapUid, const Valu
 std::string describeCity::poolOf(const Value& city, bool isOwnWorld) const
 {
     const std::string world = isOwnWorld ? "0" : "1";
-    switch (city["ctype"].toInt()) {
-    case 0:
+    switch (kindOf(city)) {
+    case CityKind::lords:
         if (isOwnWorld)
             return city["isHosted"].toInt() == 1 ? "d130" : "d030";
         return canAttack(city["cid"].toInt()) ? "d1041" : "d0041";
-    case 1:
+    case CityKind::computers:
         return "d0" + world;
-    case 2:
+    case CityKind::bandits:
         return "d1" + world;
-    case 3:
+    case CityKind::gods:
         return "d2" + world;
     default:
         return "d" + world;

@@ -8,14 +8,14 @@
 
 namespace game {
 
-/** Says a line about a city, as it suits its kind and whoever looks at it. */
+/** Picks the description in a city's pop-up, by the city's kind and by whose world it is in. */
 class describeCity final : public Object {
 public:
     static describeCity& getInstance() { return single<describeCity>(); }
 
     describeCity();
 
-    /** Null when there is nothing to say. The city is a record of the world of `mapUid`. */
+    /** Null when there is no description. `city` is a record in the world of `mapUid`. */
     Value describeCityByCityData(const std::string& mapUid, const Value& city) const;
 
 private:

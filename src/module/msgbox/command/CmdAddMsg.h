@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Queues a message for the player, or forgets all that wait. */
+/** Queues a message for the player, or clears the queue. */
 class CmdAddMsg final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

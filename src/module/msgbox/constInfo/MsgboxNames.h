@@ -3,7 +3,7 @@
 namespace game {
 
 namespace MsgboxEventType {
-constexpr auto AddMsg = "AddMsg"; // a MsgItem waits for its turn; { type "clear" } forgets all that wait
+constexpr auto AddMsg = "AddMsg"; // queues a MsgItem; { type "clear" } clears the queue
 /** The screen asks for a message: { type "nomal" or "aihelp", index, next, callBackFun }. */
 constexpr auto GetMsg = "GetMsg";
 constexpr auto MsgBoxCallBack = "MsgBoxCallBack"; // the type of every answer

@@ -6,16 +6,16 @@
 
 namespace game {
 
-/** The messages that wait for the player, and the last pages of the adviser's help. */
+/** The queue of messages for the player, and the last pages of the adviser's help. */
 class ProxyMsg final : public CProxy {
 public:
     static constexpr std::size_t MAXAIHELP = 10;
 
-    /** Queues the message and opens the box. False for one that has nothing to say. */
+    /** Queues the message and opens the box. False for a message without text. */
     bool addMsg(const Ref<MsgItem>& item);
-    /** The message whose turn it is; nothing when none waits. */
+    /** Takes the next message from the queue; null when it is empty. */
     Ref<MsgItem> getMsg();
-    /** The page of help after or before this one, round in a circle; nothing when there is none. */
+    /** The help page after or before the one at `index`, wrapping around; null when there are no pages. */
     Ref<MsgItem> getAiHelpMsg(int index = 0, bool next = true);
     void CleanAllMsg();
 

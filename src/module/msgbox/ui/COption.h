@@ -7,12 +7,12 @@
 
 namespace game {
 
-/** One of several choices below a message: a mark and its text. */
+/** A radio button with its text, below a message. */
 class COption final : public Sprite {
 public:
     COption(const Ref<Picture>& selected, const Ref<Picture>& unselected, const Handler<const std::string&>& onLink);
 
-    /** Shows another text, not selected. */
+    /** Sets the text, and deselects the option. */
     void Reset(const std::string& htmlText);
     void setState(bool selected);
     bool state() const { return isSelected; }

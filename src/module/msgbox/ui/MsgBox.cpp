@@ -16,6 +16,7 @@
 #include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ constexpr int headSize = 256;
 constexpr int shortLabel = 3; // letters
 constexpr double buttonMargin = 80; // from the right edge
 
-/** 1.5 on screens whose pixels are large. */
+/** Buttons are enlarged on very dense screens. */
 double buttonScale() { return ConstInfo::getInstance().HighQuality() ? 1 : 1.5; }
 
 Ref<Picture> drawMark(const char* art, double scale)
@@ -236,7 +237,7 @@ void MsgBox::showContent()
     if (height < ContentHeight)
         height = ContentHeight + 1;
 
-    scrollArea->release(); // the text before this one may still be running on
+    scrollArea->release(); // the previous text may still be scrolling
     scrollArea->setUp(IOSScrollArea::VERTICAL, contentHolder, textView, { textView.x, height + 1 });
 }
 
@@ -251,7 +252,7 @@ void MsgBox::ResetHead()
     loadHead(speakerName(), speakerHead());
 }
 
-/** Asks for the data once. An answer that comes at once has brought the head already. */
+/** Requests the data on the first call, and then returns true. `onData` continues, even within this call. */
 bool MsgBox::isWaitingFor(Source& source)
 {
     if (source.isAsked)
@@ -271,16 +272,13 @@ void MsgBox::onData(const Value& answers)
         ResetHead();
 }
 
-/** Somebody's curse makes the player hear him from every box, for a while. */
-bool MsgBox::isCursed() const
-{
-    return player.data["curseAidesClaim"]["end"].toNumber() > ConstInfo::getInstance().GET_SYSTEMTIME().time / 1000;
-}
+/** While the player is cursed, the lord who cursed him is the speaker of every message. */
+bool MsgBox::isCursed() const { return player.data["curseAidesClaim"]["end"].toNumber() > serverSeconds(); }
 
 std::string MsgBox::speakerName() const
 {
     if (isCursed())
-        return BaseFun::Base64Decode(player.data["curseAidesClaim"]["name"].toText(), ConstInfo::BASE64_CHARS_Decode);
+        return decodedName(player.data["curseAidesClaim"]["name"]);
     return item->userName.empty() ? generalName(item->gid) : item->userName;
 }
 
@@ -299,15 +297,15 @@ std::string MsgBox::speakerHead() const
 
 std::string MsgBox::generalName(int general) const
 {
-    const auto row = generals.data["g" + std::to_string(general)];
+    const auto row = generals.data[generalKey(general)];
     if (general == -1 || !row)
         return LanguageInfo::text("default_hero_name");
-    return row["x"].toText() + (row["m"] ? row["m"].toText() : "");
+    return game::generalName(row);
 }
 
 std::string MsgBox::generalHead(int general) const
 {
-    const auto row = generals.data["g" + std::to_string(general)];
+    const auto row = generals.data[generalKey(general)];
     return bigHead(row ? row["headPic"] : LanguageInfo::text("default_hero_picid"));
 }
 
@@ -460,7 +458,7 @@ Ref<button> MsgBox::buttonAt(std::size_t index)
     return buttons[index];
 }
 
-/** One lies left of the last button, the other, mirrored, right of the first of two. */
+/** Two ornaments: one left of the last button and, if there are two buttons, a mirrored one right of the first. */
 void MsgBox::placeRibbons(bool isPaired)
 {
     if (ribbons.empty() && isPaired)
@@ -495,7 +493,7 @@ void MsgBox::answer(int button, int option)
     if (!answered)
         return;
     if (!answered->callBackEvtType.empty() && !answered->callBackModuleName.empty())
-        // A listener that fails must not keep the player in the box.
+        // Announced, so that a listener that throws can't keep the box from closing.
         Notice::getInstance().announce(answered->callBackModuleName, answered->callBackEvtType,
             record({ { "type", MsgboxEventType::MsgBoxCallBack }, { "btnSltIndex", button },
                 { "optionsSltIndex", option }, { "param", answered->paramArr } }));

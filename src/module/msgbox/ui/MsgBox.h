@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** Shows the player one message after another, says who speaks, and sends back the answers. */
+/** The message box: shows the queued messages one by one, each with its speaker, and posts the player's answers. */
 class MsgBox final : public CUi {
 public:
     static MsgBox& getInstance() { return single<MsgBox>(); }
@@ -24,7 +24,7 @@ private:
     static constexpr int NameWidth = 180;
     static constexpr int NameHeight = 36;
 
-    /** Data that the box needs to know the advisers, asked for when it first matters. */
+    /** Data for the speaker's name and head, requested on first use. */
     struct Source {
         const char* type;
         const char* path;
@@ -81,7 +81,7 @@ private:
     int selectedOption = 0;
     Source generals { AskDataItem::DATA_TYPE_FIXED, "generalConProp.data" };
     Source player { AskDataItem::DATA_TYPE_USER, "0" };
-    Ref<WebRequest> pictureRequest; // of the head or the name that is on its way
+    Ref<WebRequest> pictureRequest; // the head or name picture that is being loaded
     bool hasLoadError = false;
 
     Ref<DisplayObject> titlePlate, headFrame, textPanel, namePlate, decoration;
@@ -92,7 +92,7 @@ private:
     Ref<IOSScrollArea> scrollArea;
     Ref<Picture> selectedMark, unselectedMark;
 
-    // Made when they are first needed, and used again.
+    // Created on first use, and reused.
     std::vector<Ref<COption>> options;
     std::vector<Ref<button>> buttons;
     std::vector<Ref<DisplayObject>> ribbons;

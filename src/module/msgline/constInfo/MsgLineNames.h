@@ -5,7 +5,7 @@ namespace game {
 constexpr auto MsgLineCommandName = "MsgLineOrder";
 constexpr auto MsgLineProxyName = "proxymsgline";
 
-/** What the module's notice may bring as its type. */
+/** The values of `type` in the module's notice. */
 namespace ETMsgLine {
 constexpr auto Close = "close";
 constexpr auto NetDemo = "netdemo";

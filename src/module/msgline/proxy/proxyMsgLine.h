@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The message line keeps nothing that a server knows. */
+/** Empty: the message line needs no data from the server. */
 class proxyMsgLine final : public CProxy { };
 
 }

@@ -16,7 +16,7 @@ void CMsgLine::init()
 {
     CUi::init();
     mouseEnabled = mouseChildren = false;
-    refresh(); // a text may have come before
+    refresh(); // a text may have been added while it was closed
 }
 
 void CMsgLine::release()

@@ -15,7 +15,7 @@ public:
     /** Places the line for the menu that is shown. */
     void refresh() override;
 
-    /** The style is made of the bits of `CTextLine`. Without a width, the line has its own. */
+    /** `style` is a combination of `CTextLine`'s flags. A width of 0 means the default width. */
     void AppendText(const std::string& htmlText, int seconds = 1, std::uint32_t style = 0,
         const std::optional<TextFormat>& format = {}, int width = 0);
     void Unlock();
@@ -24,7 +24,7 @@ private:
     void makeLine();
 
     OnlyOne<CMsgLine> onlyOne { "CMsgLine单例，请使用getInstance获取实例!" };
-    Ref<CTextLine> line; // none before the first text
+    Ref<CTextLine> line; // null before the first text
 };
 
 }

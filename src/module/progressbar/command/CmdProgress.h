@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Shows how far something has come, or closes the loading screen, unless another owner has locked it. */
+/** Updates or closes the loading screen, unless another owner has locked it. */
 class CmdProgress final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

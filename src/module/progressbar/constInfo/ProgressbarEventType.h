@@ -1,6 +1,6 @@
 #pragma once
 
-/** The loading screen's notice, and what it may bring as its type. */
+/** The loading screen's notice, and the values of its `type`. */
 namespace game::ProgressbarEventType {
 
 constexpr auto ProgressListChange = "ProgressListChange";

@@ -6,19 +6,19 @@
 
 namespace game {
 
-/** What the loading screen shows. While it is locked, it belongs to the key that has locked it. */
+/** What the loading screen shows. While it is locked, only the owner named by `url` can update it. */
 class switchProgressbar final : public Object {
 public:
     static constexpr auto Type_Nomal = "nomal";
-    static constexpr auto Type_Imitate = "imitate"; // plays a progress that measures nothing
+    static constexpr auto Type_Imitate = "imitate"; // a simulated progress that measures nothing
 
     static switchProgressbar& getInstance() { return single<switchProgressbar>(); }
 
     bool lock = false;
     std::string url; // the owner's key
     double pct = 0;
-    std::string tip; // the usual one when empty
-    Value callBackFun; // called whenever the bar has come to where it was sent
+    std::string tip; // the default tip when empty
+    Value callBackFun; // called whenever the bar reaches its target
     std::string type;
 
     void CleanStyle() { SetStyle(0, "", "", {}, ""); }

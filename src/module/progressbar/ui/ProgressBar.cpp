@@ -21,10 +21,13 @@ namespace {
 
 constexpr auto tipFile = "res/loadtip/tipnum.txt";
 constexpr double barScale = 0.8;
-constexpr Point barPlace { 84, 22 }; // in its back, before both are scaled
+constexpr Point barPlace { 84, 22 }; // within its background art, before both are scaled
 constexpr double easingAtEnd = 0.2;
 
-/** A stretch of the imitated progress. Its text may hold a number from the range, and a third of it. */
+/**
+ * A step of the simulated progress. In its text, "a" is replaced by a random number between `from` and `to`, and "a/3"
+ * by a third of that number.
+ */
 struct Step {
     const char* text;
     int seconds;
@@ -193,7 +196,7 @@ void ProgressBar::choosePicture(const std::string& key)
 void ProgressBar::onNoPicture(const std::string&, const Ref<WebRequest>& request)
 {
     if (request->url == picturePath)
-        picturePath = ""; // the next progress chooses anew
+        picturePath = ""; // so that the next update tries again
 }
 
 void ProgressBar::onPicture(const Value& loaded, const Ref<WebRequest>& request)
@@ -225,7 +228,7 @@ void ProgressBar::setValue(double next)
 {
     value = next;
     bar->clipRectangle->width = value * bar->picture->width;
-    // The smallest step up keeps 0.29 * 100 from being 28.
+    // The epsilon keeps 0.29 * 100 from being cut to 28.
     const auto text = std::to_string(static_cast<int>(value * 100 + 1e-9)) + "%";
     if (std::exchange(shownPercent, text) == text)
         return;

@@ -39,15 +39,15 @@ private:
     Ref<Bitmap> picture, bar, percentText, tipText;
     std::string shownPercent, shownTip;
 
-    Value tipData; // the pictures and their back colours
+    Value tipData; // the pictures' paths and background colours
     bool isLoadingTips = false;
     std::string picturePath;
     std::uint32_t pictureBack = 0;
 
-    std::string shownKey; // whose progress the bar shows; stays while the screen sleeps
+    std::string shownKey; // the owner of the shown progress; kept while the screen sleeps
     double value = 0;
     double target = 0;
-    double easing = 0.05; // the part of the way that the bar goes with each frame
+    double easing = 0.05; // the share of the remaining distance that the bar covers in each frame
 
     int step = -1; // of the imitation; -1 while none runs
     int total = 0; // percent, up to this step

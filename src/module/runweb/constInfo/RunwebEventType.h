@@ -1,6 +1,6 @@
 #pragma once
 
-/** The web view's notice, and what it may bring as its type. */
+/** The web view's notice, and the values of its `type`. */
 namespace game::RunwebEventType {
 
 constexpr auto RunwebOrder = "RunwebOrder";

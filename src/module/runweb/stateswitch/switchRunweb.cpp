@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-/** With scheme and port; empty for what is no plain address of the web. */
+/** The host with scheme and port; empty unless the address is a plain web address. */
 std::string hostOf(const std::string& address)
 {
     if (!rt::isWebAddress(address))

@@ -7,16 +7,16 @@
 
 namespace game {
 
-/** The page that the web view shows next, and whose pages may drive the game. */
+/** The page that the web view shows next, and the hosts whose pages may trigger acts. */
 class switchRunweb final : public Object {
 public:
     static switchRunweb& getInstance() { return single<switchRunweb>(); }
 
     std::string url;
 
-    /** The game server has sent the player there, so pages of that host may order acts. */
+    /** Trusts the host of this address. Call it for addresses that come from the game server. */
     void trust(const std::string& address);
-    /** Pages of the game server, of the app itself and of trusted hosts may order acts. */
+    /** True for pages of the game server, of the app itself and of trusted hosts. */
     bool isTrusted(const std::string& address) const;
 
 private:

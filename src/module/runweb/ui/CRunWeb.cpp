@@ -19,7 +19,7 @@ namespace {
 constexpr int stripHeight = 50;
 constexpr int overlap = 5; // of the page with the strip's lower edge
 
-/** What stands between two underscores, without a blank. An underscore belongs to one word only. */
+/** The words between pairs of underscores, except those with white space. An underscore belongs to one word only. */
 std::vector<std::string> actWords(const std::string& address)
 {
     std::vector<std::string> words;
@@ -37,7 +37,7 @@ std::vector<std::string> actWords(const std::string& address)
     return words;
 }
 
-/** Labels a button that is shown mirrored: its letters are mirrored once more. */
+/** Labels a mirrored button, and mirrors the label again so that it can be read. */
 void labelMirrored(DisplayObject& button, const std::string& text)
 {
     ObjectNodeHandle::setAttributeValue(button, list({ "label", text }));
@@ -109,7 +109,7 @@ void CRunWeb::release()
         return;
     SoundManager::getInstance().PlayBgm(true);
     web->clear();
-    strangeWords.clear();
+    untrustedWords.clear();
     web = nullptr;
     forward = nullptr;
     removeAll();
@@ -137,7 +137,7 @@ void CRunWeb::onComplete()
 
 void CRunWeb::dimForward() { forward->alpha = web->canGoForward() ? 1 : 0.5; }
 
-/** A link or a redirection can put words into the address of any page. */
+/** Every sender must be trusted too, because a link or a redirect can put words into the address of any page. */
 bool CRunWeb::mayOrder(const std::string& address) const
 {
     const auto isTrusted = [](const std::string& page) { return switchRunweb::getInstance().isTrusted(page); };
@@ -148,8 +148,8 @@ void CRunWeb::onLocationChange(const std::string& address)
 {
     auto words = actWords(address);
     if (!mayOrder(address))
-        strangeWords.insert(words.begin(), words.end());
-    std::erase_if(words, [&](const auto& word) { return word != "close" && strangeWords.contains(word); });
+        untrustedWords.insert(words.begin(), words.end());
+    std::erase_if(words, [&](const auto& word) { return word != "close" && untrustedWords.contains(word); });
     const auto closing = std::find(words.begin(), words.end(), "close");
     const bool isClosing = closing != words.end();
     if (isClosing) {

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** Shows a web page over the game. Pages that the game trusts can make it act by words in their addresses. */
+/** Shows a web page over the game. Trusted pages can trigger acts by words in their addresses, such as "_close_". */
 class CRunWeb final : public CUi {
 public:
     static CRunWeb& getInstance() { return single<CRunWeb>(); }
@@ -30,10 +30,10 @@ private:
     void onLocationChange(const std::string& address);
 
     OnlyOne<CRunWeb> onlyOne { "CRunWeb单例，请使用getInstance获取实例!" };
-    Ref<WebView> web; // none while the screen is closed
+    Ref<WebView> web; // null while the screen is closed
     Ref<DisplayObject> forward;
-    bool isSenderTrusted = false; // whoever leads to the next page: the present one, or the game itself
-    std::set<std::string> strangeWords; // they stay in the history, and in links within their page
+    bool isSenderTrusted = false; // the next navigation comes from a trusted page, or from the game itself
+    std::set<std::string> untrustedWords; // acts seen in untrusted addresses; blocked, as the history repeats them
 };
 
 }

@@ -27,7 +27,7 @@ void CmdShowPicture::execute(const NoticeEvent& notice)
 void CmdShowPicture::answer(const Value& press)
 {
     view.hideUi(ModuleName::ShowPicture);
-    // Whoever hears of it may have another one shown.
+    // Cleared first, because a listener may show another picture.
     const auto item = std::exchange(switchShowPicture::getInstance().curItem, {});
     if (item && !item->openerModuleName.empty() && !item->openerCommandName.empty()) {
         const auto body = record({ { "callBackObj", item->openerParamsObj } });

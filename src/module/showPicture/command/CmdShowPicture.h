@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Shows one picture notice after another, and does what their buttons say. */
+/** Shows the queued picture notices one by one, and runs the acts of their buttons. */
 class CmdShowPicture final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

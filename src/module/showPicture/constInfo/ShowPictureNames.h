@@ -10,7 +10,7 @@ namespace ShowPictureProxyName {
 constexpr auto proxyShowList = "proxyshowlist";
 }
 
-/** What the picture notices' notice may bring as its `logicName`. */
+/** The values of `logicName` in the module's notice. */
 namespace ETShowPicture {
 constexpr auto Start = "Start"; // with a ShowPicItem as `item`
 // With `data`: the acts, and the button's name.

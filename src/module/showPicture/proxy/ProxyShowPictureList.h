@@ -7,11 +7,11 @@
 
 namespace game {
 
-/** The picture notices that wait for their turn. */
+/** The queue of picture notices. */
 class ProxyShowPictureList final : public CProxy {
 public:
     void registerNewOrderOpen(const Ref<ShowPicItem>& item) { waiting.push_back(item); }
-    /** Nothing when none waits. */
+    /** Null when the queue is empty. */
     Ref<ShowPicItem> extractOrderOpen()
     {
         if (waiting.empty())

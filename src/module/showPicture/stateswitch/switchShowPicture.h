@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** The picture notice that is shown; nothing between two of them. */
+/** The picture notice that is shown; null between two of them. */
 class switchShowPicture final : public Object {
 public:
     static switchShowPicture& getInstance() { return single<switchShowPicture>(); }

@@ -26,7 +26,7 @@ constexpr int buttonGap = 10;
 constexpr int buttonBottom = 80;
 constexpr std::uint32_t bandColor = 0xAA000000;
 
-/** Only a control of exactly two parts has acts. */
+/** The acts in "name[|]act[+]act"; absent unless there is exactly one "[|]". */
 Value actsOf(const std::string& control)
 {
     const auto parts = BaseFun::split(control, "[|]");
@@ -75,7 +75,7 @@ void ShowPicture::refresh()
     item = switchShowPicture::getInstance().curItem;
     if (!item)
         return;
-    closeButton->visible = isWanted(item->butClose) || item->butsArr.empty(); // there must be a way out
+    closeButton->visible = isWanted(item->butClose) || item->butsArr.empty(); // the player must be able to leave
     showTitle();
     text->picture = nullptr;
     loadPicture();

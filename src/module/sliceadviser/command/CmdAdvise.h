@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Hands on what a new player has chosen, and ends his first steps. */
+/** Passes a new player's choices to the proxy, and completes the start-up step when he is done. */
 class CmdAdvise final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

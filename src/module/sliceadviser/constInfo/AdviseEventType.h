@@ -1,6 +1,6 @@
 #pragma once
 
-/** The new player's notice, and what it may bring as its type. */
+/** The module's notice, and the values of its `type`. */
 namespace game::AdviseEventType {
 
 constexpr auto AdviseOrder = "adviseorder";

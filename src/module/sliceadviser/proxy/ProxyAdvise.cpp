@@ -5,12 +5,13 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "services/Envelope.h"
+#include "words/words.h"
 
 namespace game {
 
 namespace {
 
-// Letters of the name as the server gets it.
+// Lengths of the name in Base64.
 constexpr std::size_t shortestName = 4;
 constexpr std::size_t longestName = 24;
 
@@ -26,7 +27,7 @@ void ProxyAdvise::advise(const std::string& general)
 
 void ProxyAdvise::setNick(const std::string& name)
 {
-    const auto coded = BaseFun::Base64Encode(name, ConstInfo::BASE64_CHARS_Decode);
+    const auto coded = codedName(name);
     if (coded.size() < shortestName || coded.size() > longestName)
         AddMsg(LanguageInfo::text("niChenErreo"));
     else

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Tells the game server what a new player chooses. The screen hears of it by the notice `inforBack`. */
+/** Sends a new player's choices to the game server, and reports each success by the notice `inforBack`. */
 class ProxyAdvise final : public CProxy {
 public:
     static constexpr auto inforBack = "adviseback"; // { type, data }: "image", "getnick", "nick" or "advise"
@@ -28,7 +28,7 @@ private:
     void onSuggestion(const Value& reply);
     void onAdviser(const Value& reply);
 
-    std::string adviser; // the one that the server is asked to accept
+    std::string adviser; // the general in the pending request
 };
 
 }

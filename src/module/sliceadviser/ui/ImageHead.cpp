@@ -41,7 +41,7 @@ bool isInside(const Rectangle& area, Point at)
 ImageHead::ImageHead(const std::vector<int>& heads, const CallBack& callBack, int mode)
     : heads(heads)
     , callBack(callBack)
-    , middle { double(half(stageWidth() - 960)), double(half(stageHeight() - 640)) }
+    , origin { double(half(stageWidth() - 960)), double(half(stageHeight() - 640)) }
 {
     paintBack();
     buildSlots();
@@ -61,9 +61,9 @@ void ImageHead::paintBack()
     paint("CPublic_bk_topLine", { 0, 0, stageWidth(), 55 });
     const auto title = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageTitle"), mainFormat(35));
     BaseFun::DrawToCanvas(canvas, title, half(stageWidth() - title->width), 8);
-    paint("CPublic_bk_xinxi", { 0, middle.y + 80, stageWidth(), 45 });
+    paint("CPublic_bk_xinxi", { 0, origin.y + 80, stageWidth(), 45 });
     const auto about = BaseFun::createStrCacheBmd(LanguageInfo::text("adviseImageXinxi"), mainFormat(20), {}, 890);
-    BaseFun::DrawToCanvas(canvas, about, static_cast<int>(middle.x) + 32, static_cast<int>(middle.y) + 92);
+    BaseFun::DrawToCanvas(canvas, about, static_cast<int>(origin.x) + 32, static_cast<int>(origin.y) + 92);
     paint("CPublic_btn_bk", { double(half(stageWidth() - 200)), stageHeight() - 45, 200, 42 });
     paint("CPublic_kirin", { 10, stageHeight() - 140 });
     BaseFun::DrawToCanvas(canvas, BaseFun::GetObjByClassName("CPublic_kirin"), static_cast<int>(stageWidth()) - 10,
@@ -82,7 +82,7 @@ void ImageHead::buildSlots()
         return bitmap;
     };
     for (int place = 0; place < perPage; ++place) {
-        const Point at { middle.x + 46 + 180 * (place / 2), middle.y + 150 + 170 * (place % 2) };
+        const Point at { origin.x + 46 + 180 * (place / 2), origin.y + 150 + 170 * (place % 2) };
         const auto frame = BaseFun::GetObjByClassName("CPublic_head_bk");
         frame->mouseEnabled = false;
         DisplayUtils::cover(*frame, { at.x, at.y, frameSize.x, frameSize.y });
@@ -116,8 +116,8 @@ void ImageHead::buildButtons(int mode)
 void ImageHead::buildPageBar()
 {
     pageBar = make<Sprite>();
-    pageBar->x = middle.x + 330;
-    pageBar->y = middle.y + 505;
+    pageBar->x = origin.x + 330;
+    pageBar->y = origin.y + 505;
     add(pageBar);
     previous = BaseFun::GetObjByClassName("CPublic_but_yellowPre");
     next = BaseFun::GetObjByClassName("CPublic_but_yellowNext");
@@ -193,7 +193,7 @@ void ImageHead::choose(int index)
     markChosen();
 }
 
-/** The chosen head stands in the light, with the ring around it. */
+/** Dims all heads but the chosen one, and puts the ring on it. */
 void ImageHead::markChosen()
 {
     dimButton(*confirm, chosen < 0);

@@ -10,13 +10,13 @@ namespace game {
 /** Shows heads, ten to a page, and lets the player choose one. */
 class ImageHead final : public BasePatterns {
 public:
-    /** Brings what was tapped, "pic", "but" or "return", and the place of the chosen head; -1 when there is none. */
+    /** Called with what was tapped ("pic", "but" or "return") and the index of the chosen head, or -1. */
     using CallBack = Handler<const std::string&, int>;
 
-    /** Any mode but 0 has a button to go back. */
+    /** Any mode but 0 adds a back button. */
     ImageHead(const std::vector<int>& heads, const CallBack& callBack, int mode = 0);
 
-    /** Chooses this head, if it is there. */
+    /** Selects this head, if it is in the list. */
     void SetNowNum(int head);
     /** Where the button that confirms the choice stands. */
     Rectangle confirmArea() const;
@@ -44,15 +44,15 @@ private:
     void choose(int index);
     void markChosen();
 
-    const std::vector<int> heads; // 0 for a place without one
+    const std::vector<int> heads; // 0 for an empty slot
     CallBack callBack;
-    const Point middle; // the design's corner on the stage
+    const Point origin; // where the 960 x 640 layout begins on the stage
     int page = 0;
     int chosen = -1;
     std::vector<Slot> slots;
     Ref<DisplayObject> ring;
     Ref<button> confirm;
-    Ref<DisplayObject> back; // only where there is a way back
+    Ref<DisplayObject> back; // null in mode 0
     Ref<Sprite> pageBar;
     Ref<DisplayObject> previous, next;
     Ref<TextField> pageText;

@@ -14,7 +14,7 @@ public:
     Signal<> onRandom;
     Signal<const std::string&> onConfirm; // the name as it was typed
 
-    /** Ready to be written over. */
+    /** Fills in the name and selects it, so that typing replaces it. */
     void suggest(const std::string& name);
 
 private:

@@ -8,22 +8,21 @@
 #include "module/sliceadviser/proxy/ProxyAdvise.h"
 #include "runtime/display/Picture.h"
 #include "toolkit/AddGuideMovie.h"
+#include "toolkit/StageCover.h"
 
 namespace game {
 
 namespace {
 
-constexpr double absence = 500; // milliseconds
-constexpr auto playerMissing = "playermissing"; // the message that the player's data can't be had is closed
+constexpr double reopenDelay = 500; // milliseconds until the screen reopens
+constexpr auto playerMissing = "playermissing"; // posted when the message about missing player data is closed
 
-bool isMissing(const Value& value) { return value.isAbsent() || value == nullptr; }
-
-/** One of the first list, one of the second, and so on. */
+/** Interleaves the two lists. */
 std::vector<int> alternate(const Value& first, const Value& second)
 {
     std::vector<int> heads;
-    for (std::size_t place = 0; place < first.size() + second.size(); ++place)
-        heads.push_back((place % 2 == 0 ? first : second)[place / 2].toInt());
+    for (std::size_t index = 0; index < first.size() + second.size(); ++index)
+        heads.push_back((index % 2 == 0 ? first : second)[index / 2].toInt());
     return heads;
 }
 
@@ -33,9 +32,7 @@ void SliceAdviser::init()
 {
     CUi::init();
     isOver = false;
-    const auto cover = make<Bitmap>(make<Picture>(1, 1, false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
-    cover->setWidth(STAGE_WIDTH);
-    cover->setHeight(STAGE_HEIGHT);
+    const auto cover = stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
     cover->alpha = 0.95;
     add(cover);
     arrow = make<ArrowOne>();
@@ -44,7 +41,7 @@ void SliceAdviser::init()
     add(arrow);
     AddListener(ModuleName::SliceAdvise, ProxyAdvise::inforBack, whileOpen(&SliceAdviser::onAnswer));
     AddListener(ModuleName::SliceAdvise, playerMissing, whileOpen(&SliceAdviser::onPlayerMissing));
-    AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &SliceAdviser::stayAway));
+    AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &SliceAdviser::cancelReopening));
     getUserInfo(AskDataItem::DATA_TYPE_FIXED, "pubinfo.data", whileOpen(&SliceAdviser::onTable));
     askForPlayer();
 }
@@ -59,14 +56,14 @@ void SliceAdviser::release()
     removeAll();
     CUi::release();
     if (!isOver)
-        app().clock.after(absence, handler(this, &SliceAdviser::comeBack));
+        app().clock.after(reopenDelay, handler(this, &SliceAdviser::reopen));
 }
 
-/** Another screen has taken its place, and without the first steps there is no way into the game. */
-void SliceAdviser::comeBack() { StartModule(ModuleName::SliceAdvise); }
+/** Reopens the screen after another has replaced it: the player can't enter the game without these steps. */
+void SliceAdviser::reopen() { StartModule(ModuleName::SliceAdvise); }
 
-/** The next login opens it when its turn has come. */
-void SliceAdviser::stayAway() { app().clock.stop(handler(this, &SliceAdviser::comeBack)); }
+/** Cancels the reopening at a new login, which opens the screen itself. */
+void SliceAdviser::cancelReopening() { app().clock.stop(handler(this, &SliceAdviser::reopen)); }
 
 void SliceAdviser::askForPlayer()
 {
@@ -114,7 +111,7 @@ void SliceAdviser::onAnswer(const NoticeEvent& notice)
 
 void SliceAdviser::chooseHead()
 {
-    if (!isMissing(profile["headPic"]) && !isMissing(profile["userSex"])) {
+    if (profile["headPic"] != nullptr && profile["userSex"] != nullptr) {
         chooseName();
         return;
     }

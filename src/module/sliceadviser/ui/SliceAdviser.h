@@ -8,7 +8,7 @@
 
 namespace game {
 
-/** A new player's first steps: he chooses a head and a name, gets an adviser and sees how it all began. */
+/** A new player's first steps: he chooses a head and a name, gets an adviser and sees the first tutorial. */
 class SliceAdviser final : public CUi {
 public:
     static SliceAdviser& getInstance() { return single<SliceAdviser>(); }
@@ -31,17 +31,17 @@ private:
     void onName(const std::string& name);
     void meetAdviser();
     void end();
-    void comeBack();
-    void stayAway();
+    void reopen();
+    void cancelReopening();
 
     OnlyOne<SliceAdviser> onlyOne { "SliceAdviser单例，请使用getInstance获取实例!" };
-    Value settings; // the public configuration
-    Value profile, person; // the player's own nodes, which follow every change
+    Value settings; // `pubinfo`
+    Value profile, person; // the roots "4" and "0" of the player's data
     std::vector<int> heads;
     Ref<ImageHead> headChooser;
     Ref<NamePanel> namePanel;
     Ref<ArrowOne> arrow;
-    bool isOver = false; // the game may go on
+    bool isOver = false; // all steps are done
 };
 
 }

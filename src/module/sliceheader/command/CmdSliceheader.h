@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Goes on with the start-up when the splash has ended. */
+/** Continues the start-up when the splash has ended. */
 class CmdSliceheader final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

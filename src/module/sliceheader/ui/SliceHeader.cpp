@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr auto logoFile = "res/logo/kivlog.png";
-constexpr auto introFile = "res/logo/video/sp.jpg"; // a video all the same
+constexpr auto introFile = "res/logo/video/sp.jpg"; // a video, despite its extension
 constexpr auto backgroundFile = "res/logo/logobk.jpg";
 constexpr auto titleFile = "res/logo/startlogo.jpg";
 constexpr auto makerFile = "res/logo/kivWhite.png";
@@ -298,7 +298,7 @@ void SliceHeader::onMaker(const Value& picture, const Ref<WebRequest>&)
     makerLogo->y = STAGE_HEIGHT - maker->height;
 }
 
-// Whoever holds a key on the start screen can make the device forget everything.
+// Holding the key on the start screen offers to delete all data that is saved on the device.
 
 void SliceHeader::onKeyDown(KeyEvent& key)
 {

@@ -10,7 +10,7 @@ namespace game {
 /** What the player sees first: the maker's logo, an intro, and the start screen that waits for his tap. */
 class SliceHeader final : public CUi {
 public:
-    static constexpr int STARTTIME = 3; // seconds for which the logo stands
+    static constexpr int STARTTIME = 3; // seconds for which the logo is shown
 
     static SliceHeader& getInstance() { return single<SliceHeader>(); }
 
@@ -18,7 +18,7 @@ public:
 
     void init() override;
     void release() override;
-    /** Begins anew. */
+    /** Restarts from the first part. */
     void refresh() override;
 
     void OnEnterFrame() override;
@@ -26,7 +26,7 @@ public:
 private:
     enum class Phase { waiting, logo, intro, fading };
 
-    // The channel comes first, where there is one.
+    // If the edition has a channel, its SDK is started and logged in before the splash plays.
     void startChannel();
     void onChannel(const Value& answer);
     void loginAtChannel();
@@ -60,18 +60,18 @@ private:
     OnlyOne<SliceHeader> onlyOne { "SliceHeader单例，请使用getInstance获取实例!" };
 
     std::vector<int> showTypeArr;
-    std::size_t nowIndex = 0; // parts that have begun
+    std::size_t nowIndex = 0; // index of the next part
     Phase phase = Phase::waiting;
     int frameNum = 0; // in this phase
     bool isShowLogin = false; // the player has tapped the start screen
 
-    Ref<Sprite> part; // the one on show; none when its file is missing
+    Ref<Sprite> part; // the current part; null when its file is missing
     Ref<Bitmap> canvas; // logo or background
     Ref<Bitmap> titleLogo, makerLogo;
     Ref<Video> video;
     Ref<Clip> prompt;
 
-    const int KeyDownTime; // frames for which a key is held until the question comes
+    const int KeyDownTime; // frames for which the key must be held to offer deleting the saved data
     bool isKeyDown = false;
     int keyDownTime = 0;
     bool isShowDltMsg = false;

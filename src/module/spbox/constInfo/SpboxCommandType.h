@@ -1,10 +1,10 @@
 #pragma once
 
-/** The top-level box's notice, and what it may bring as its type. */
+/** The top-level box's notice, and the values of its `type`. */
 namespace game::SpboxCommandType {
 
 constexpr auto CmdSpBox = "cmdspbox";
 constexpr auto CmdShowSp = "cmdshowsp"; // with `displayObj`
-constexpr auto CmdHide = "cmdhide"; // takes out all that is shown
+constexpr auto CmdHide = "cmdhide"; // removes everything from the box
 
 }

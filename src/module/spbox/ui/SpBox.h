@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Holds what others want to show above all screens and menus. Nothing below it can be touched. */
+/** The top-level box: shows other modules' objects above all screens and menus. Nothing below it can be touched. */
 class SpBox final : public CUi {
 public:
     static SpBox& getInstance() { return single<SpBox>(); }
@@ -13,7 +13,7 @@ public:
     void release() override;
     void sleep() override { release(); }
     void wakeup() override { init(); }
-    /** Brings the next object to the front. */
+    /** Adds the switch's object on top. */
     void refresh() override;
 };
 

@@ -6,7 +6,7 @@ namespace SystemSetCommandName {
 constexpr auto systemset = "systemset";
 }
 
-/** What the settings' notice may bring as its type. */
+/** The values of `type` in the module's notice. */
 namespace SystemSetEventType {
 constexpr auto Order_close = "close";
 }

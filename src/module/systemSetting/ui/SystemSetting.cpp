@@ -3,6 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "module/mainuimsg/constInfo/MainUIMsgNames.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
 #include "module/systemSetting/constInfo/SystemSetNames.h"
 #include "runtime/display/Picture.h"
@@ -40,7 +41,7 @@ constexpr int firstLine = 150;
 constexpr int lineHeight = 55;
 constexpr int onX = 470;
 constexpr int offX = 630;
-constexpr Rectangle onArea { 400, -10, 160, 50 }; // from the line
+constexpr Rectangle onArea { 400, -10, 160, 50 }; // y is relative to the row
 constexpr Rectangle offArea { 565, -10, 160, 50 };
 
 constexpr std::uint32_t gold = 0xFFEA97;
@@ -54,7 +55,7 @@ double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
 void SystemSetting::init()
 {
     CUi::init();
-    middle = { double(half(STAGE_WIDTH - 960)), double(half(STAGE_HEIGHT - 640)) };
+    origin = { double(half(STAGE_WIDTH - 960)), double(half(STAGE_HEIGHT - 640)) };
     canvas = make<Bitmap>(make<Picture>(STAGE_WIDTH, STAGE_HEIGHT, false, ConstInfo::getInstance().BACKGROUND_ARGB));
     const auto page = make<Sprite>();
     page->add(canvas);
@@ -86,7 +87,7 @@ void SystemSetting::release()
 void SystemSetting::paintPage()
 {
     const auto text = [](const char* key) { return LanguageInfo::text(key); };
-    const auto titleCorner = Point { 330, 5 - middle.y }; // the title stays at the top edge
+    const auto titleCorner = Point { 330, 5 - origin.y }; // the title stays at the top edge
     paintArt("CPublic_title_bk", titleCorner);
     for (std::size_t row = 0; row < std::size(toggles); ++row)
         paintArt("C_TextFieldBack0", { 220, lineOf(row) - 10 }, { 535, 50 });
@@ -111,15 +112,15 @@ void SystemSetting::paintPage()
 void SystemSetting::paintArt(const char* name, Point at, Point size)
 {
     BaseFun::drawInto(
-        canvas->picture, BaseFun::GetObjByClassName(name), { at.x + middle.x, at.y + middle.y, size.x, size.y });
+        canvas->picture, BaseFun::GetObjByClassName(name), { at.x + origin.x, at.y + origin.y, size.x, size.y });
 }
 
 void SystemSetting::paintText(
     const std::string& text, const Rectangle& room, const TextFormat& format, double wrapWidth)
 {
     const auto drawn = BaseFun::createStrCacheBmd(text, format, {}, wrapWidth);
-    BaseFun::DrawToCanvas(canvas->picture, drawn, static_cast<int>(room.x + middle.x) + half(room.width - drawn->width),
-        static_cast<int>(room.y + middle.y) + half(room.height - drawn->height));
+    BaseFun::DrawToCanvas(canvas->picture, drawn, static_cast<int>(room.x + origin.x) + half(room.width - drawn->width),
+        static_cast<int>(room.y + origin.y) + half(room.height - drawn->height));
 }
 
 void SystemSetting::onPlayer(const Value& answers)
@@ -139,7 +140,7 @@ bool SystemSetting::isOn(std::size_t row) const
     const std::string type = toggles[row].type;
     const auto player = Cookie::getInstance().cookie;
     if (type == yushan)
-        return !player.has("mainuiyushan") || player["mainuiyushan"].toInt() != 0;
+        return !player.has(adviserButtonSetting) || player[adviserButtonSetting].toInt() != 0;
     if (type == SoundManager::VIP_HIDE)
         return player["hideVIP"].toInt() != 0;
     return SoundManager::getInstance().GetSoundState(type);
@@ -147,14 +148,14 @@ bool SystemSetting::isOn(std::size_t row) const
 
 void SystemSetting::place(std::size_t row, bool on)
 {
-    hokeArr[row]->x = (on ? onX : offX) + middle.x;
-    hokeArr[row]->y = lineOf(row) + middle.y;
+    hokeArr[row]->x = (on ? onX : offX) + origin.x;
+    hokeArr[row]->y = lineOf(row) + origin.y;
 }
 
 void SystemSetting::touch(TouchEvent& touch)
 {
     const auto at = toLocal(touch.stage);
-    const Point designed { at.x - middle.x, at.y - middle.y };
+    const Point designed { at.x - origin.x, at.y - origin.y };
     for (std::size_t row = 0; row < std::size(toggles); ++row)
         for (const bool on : { true, false })
             if (UIMakerFunction::IsMouseInArea({ designed.x, designed.y - lineOf(row) }, on ? onArea : offArea)) {
@@ -169,7 +170,7 @@ void SystemSetting::set(std::size_t row, bool on)
     const std::string type = toggles[row].type;
     const auto player = Cookie::getInstance().cookie;
     if (type == yushan) {
-        player.set("mainuiyushan", on ? 1 : 0);
+        player.set(adviserButtonSetting, on ? 1 : 0);
         MainUIMsg::getInstance().ShowYuShanByCookie();
     } else if (type == SoundManager::VIP_HIDE) {
         player.set("hideVIP", on ? 1 : 0);

@@ -28,7 +28,7 @@ private:
     void close();
 
     OnlyOne<SystemSetting> onlyOne { BaseCfg::SINGLETON_MSG };
-    Point middle; // how far the design lies from the stage's corner
+    Point origin; // where the 960 x 640 layout begins on the stage
     Ref<Bitmap> canvas;
     std::vector<Ref<Bitmap>> hokeArr; // one tick for each row
     Value userData0;

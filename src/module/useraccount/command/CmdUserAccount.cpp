@@ -10,14 +10,14 @@ namespace game {
 
 namespace {
 
-constexpr int closedWithoutChoice = -1; // a message box
+constexpr int closedWithoutChoice = -1; // the option index of a cancelled message box
 
 }
 
 void CmdUserAccount::execute(const NoticeEvent& notice)
 {
     const auto& body = notice.body;
-    const auto order = body.has("param") ? body["param"][0] : body; // a message box brings the order along
+    const auto order = body.has("param") ? body["param"][0] : body; // a message box's answer has it in `param`
     const auto type = order["type"];
     if (!type)
         return;

@@ -7,7 +7,7 @@ namespace game {
 class CUserAccount;
 class ProxyUserAccount;
 
-/** Hands the module's orders to its screen and its proxy. */
+/** Passes the module's orders to its screen and its proxy. */
 class CmdUserAccount final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

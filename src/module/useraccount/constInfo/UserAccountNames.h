@@ -2,7 +2,7 @@
 
 namespace game {
 
-/** The account module's notice, and what it may bring as its type. */
+/** The account module's notice, and the values of its `type`. */
 namespace UserAccountEventType {
 constexpr auto UserAccountOrder = "UserAccountOrder";
 constexpr auto Close = "close";

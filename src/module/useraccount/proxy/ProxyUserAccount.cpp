@@ -19,7 +19,7 @@ namespace {
 
 constexpr double nextLineDelay = 500; // milliseconds after a line that can't be reached
 
-// Steps on the way into the game, as the statistics count them.
+// The login's steps, as numbered in the statistics.
 enum Statistic {
     loginStarted = 75,
     lineFound,
@@ -239,11 +239,11 @@ void ProxyUserAccount::LoadDataError()
 void ProxyUserAccount::CheckNewPlayer(const Value& player)
 {
     HideLoadingTip();
-    const auto isMissing = [](const Value& value) { return value == nullptr || value.isAbsent(); };
+
     const auto person = player["0"], profile = player["4"];
     settings().isNewPlayer = player
-        && (isMissing(person["aidesClaimID"]) || isMissing(profile["nickName"]) || isMissing(profile["headPic"])
-            || isMissing(profile["userSex"]));
+        && (person["aidesClaimID"] == nullptr || profile["nickName"] == nullptr || profile["headPic"] == nullptr
+            || profile["userSex"] == nullptr);
     settings().nowChapter = person["isTwo"].toInt();
     if (settings().isNewPlayer)
         AddStatisticsNew(playerIsNew);
@@ -278,14 +278,8 @@ void ProxyUserAccount::onNoUserData(const std::string& module, const std::string
 
 void ProxyUserAccount::RememberGuide(const std::string& movieName)
 {
-    ServerInterface(BusinessType::useraccount_remember, record({ { "movieName", movieName } }),
-        handler(this, &ProxyUserAccount::onRemembered), handler(this, &ProxyUserAccount::ignore));
-}
-
-void ProxyUserAccount::onRemembered(const Value& reply)
-{
-    ReturnUpData(reply["update"]);
-    ReturnAct(reply["act"]);
+    send(BusinessType::useraccount_remember, record({ { "movieName", movieName } }),
+        { .unreadableText = "", .lostText = "" });
 }
 
 }

@@ -6,18 +6,18 @@
 
 namespace game {
 
-/** Leads from an account to a session at the game server, and finds out whether the player is new there. */
+/** Logs an account in at the game server, and finds out whether the player is new there. */
 class ProxyUserAccount final : public CProxy {
 public:
     void onRegister() override;
 
-    /** While a login is under way, another one only changes whom it is for. */
+    /** A call during a login only replaces that login's account data. */
     void loadSession(const std::string& uid = "", const std::string& account = "", const std::string& password = "",
         bool savepwd = true);
     void StartCheckNewPlayer();
-    /** Brings a list of players to that notice, or nothing. */
+    /** Fetches the names and heads of these users, and posts them in that notice; the body is absent on failure. */
     void LoadUserData(const Value& users, const std::string& module, const std::string& notice);
-    /** The player has seen this clip, on whatever device he plays next. */
+    /** Records on the server that the player has seen this tutorial, so that no other device shows it again. */
     void RememberGuide(const std::string& movieName);
 
 private:
@@ -30,7 +30,7 @@ private:
 
     void onRelogin();
 
-    // A server has up to three addresses. The first that answers serves the player.
+    // A server has up to three addresses, called lines. The first that answers is used.
     void CheckLine();
     void StartCheckLine();
     void onLine(int attempt, const Value& answer, const Ref<WebRequest>&);
@@ -49,15 +49,13 @@ private:
 
     void onUserData(const std::string& module, const std::string& notice, const Value& text, const Ref<WebRequest>&);
     void onNoUserData(const std::string& module, const std::string& notice);
-    void onRemembered(const Value& reply);
-    void ignore() { }
 
     bool isLogining = false;
-    int attempt = 0; // answers to earlier ones are late
+    int attempt = 0; // counts the logins, so that answers to earlier ones can be dropped
     Login login;
     std::deque<std::string> lineArr; // still to be tried
     std::string curLineUrl;
-    Value checkedServer; // whose addresses are tried
+    Value checkedServer; // the id of the server whose addresses are being tried
 };
 
 }

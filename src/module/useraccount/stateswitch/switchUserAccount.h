@@ -17,7 +17,7 @@ public:
     static switchUserAccount& getInstance() { return single<switchUserAccount>(); }
 
     std::string Type;
-    std::string uid; // whom the page is about
+    std::string uid; // the user that the page is for
     std::string serverID; // the server to begin with
     bool isSltServer = false; // the player picks a server first
 

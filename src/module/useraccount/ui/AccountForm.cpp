@@ -27,7 +27,7 @@ constexpr double labelX = 60;
 constexpr double inputX = 200;
 constexpr int passwordMarkMax = 20; // letters
 
-/** The mark beside a new password is stricter than the check. */
+/** The rule for the tick beside a new password. Unlike `CheckAccountAndPassword`, it rejects underscores. */
 bool isPlainPassword(const std::string& text)
 {
     const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) != 0; };
@@ -70,7 +70,7 @@ void AccountForm::ShowModifyAccount(const std::string& user, const Handler<>& wh
     rows[oldPassword].holder->visible = changesPassword;
     for (const auto& row : rows)
         row.good->visible = row.bad->visible = false;
-    buttons[1]->visible = !uid.empty();
+    buttons[changeUserButton]->visible = !uid.empty();
     placeButtons(changesPassword ? 335 : 285);
     screen.add(Ref<Sprite>(this));
 }
@@ -93,8 +93,8 @@ void AccountForm::build()
     buttons = { buildButton("useraccount_button_ok", &AccountForm::confirm),
         buildButton("useraccount_button_changeuser", &AccountForm::changeUser),
         buildButton("useraccount_button_cancel", &AccountForm::cancel) };
-    buttons[0]->setBackFilters(tint::green());
-    buttons[1]->setBackFilters(tint::blue());
+    buttons[okButton]->setBackFilters(tint::green());
+    buttons[changeUserButton]->setBackFilters(tint::blue());
 }
 
 AccountForm::Row AccountForm::buildRow(const RowLayout& layout)
@@ -172,29 +172,31 @@ void AccountForm::mark(const Row& row, bool isGood)
 void AccountForm::markAccount() { mark(rows[account], AccountRules::IsEmailAddress(textOf(account))); }
 void AccountForm::markPassword() { mark(rows[password], isPlainPassword(textOf(password))); }
 
-int AccountForm::CheckAccountAndPassword(
+AccountForm::Outcome AccountForm::CheckAccountAndPassword(
     const std::string& name, const std::string& secret, const std::string& repeated) const
 {
     if (name.empty() || secret.empty() || repeated.empty())
-        return 1;
-    const char* const messages[] { "useraccount_msg_email", "useraccount_msg_pwd6", "useraccount_msg_pwdnotsame" };
-    const bool isBroken[] { !AccountRules::IsEmailAddress(name), secret.size() < AccountRules::PASSWORDMIN,
-        secret != repeated };
-    for (int rule = 0; rule < 3; ++rule)
-        if (isBroken[rule]) {
-            AddMsg(LanguageInfo::text(messages[rule]));
-            return rule + 2;
-        }
-    return 0;
+        return emptyField;
+    const auto fail = [this](Outcome outcome, const char* message) {
+        AddMsg(LanguageInfo::text(message));
+        return outcome;
+    };
+    if (!AccountRules::IsEmailAddress(name))
+        return fail(notAnEmail, "useraccount_msg_email");
+    if (secret.size() < AccountRules::PASSWORDMIN)
+        return fail(shortPassword, "useraccount_msg_pwd6");
+    if (secret != repeated)
+        return fail(passwordsDiffer, "useraccount_msg_pwdnotsame");
+    return valid;
 }
 
 void AccountForm::confirm()
 {
-    const int result = CheckAccountAndPassword(textOf(account), textOf(password), textOf(again));
-    if (result == 3)
+    const auto result = CheckAccountAndPassword(textOf(account), textOf(password), textOf(again));
+    if (result == shortPassword)
         for (const auto row : { password, again })
             rows[row].field->setText("");
-    if (result != 0)
+    if (result != valid)
         return;
     if (uid.empty()) {
         RegisterAccount(textOf(account), textOf(password));
@@ -206,11 +208,12 @@ void AccountForm::confirm()
         return;
     }
     const auto known = user["account"].toText();
-    const bool isTyped = rows[oldPassword].holder->visible;
-    ModifyPassword(textOf(account), known, textOf(password),
-        isTyped             ? textOf(oldPassword)
-            : known.empty() ? ""
-                            : rt::Credentials::read(known));
+    std::string oldSecret;
+    if (rows[oldPassword].holder->visible)
+        oldSecret = textOf(oldPassword);
+    else if (!known.empty())
+        oldSecret = rt::Credentials::read(known);
+    ModifyPassword(textOf(account), known, textOf(password), oldSecret);
 }
 
 void AccountForm::ModifyPassword(
@@ -263,7 +266,7 @@ void AccountForm::onRegistered(const Value& text, const Ref<WebRequest>&)
     HideLoadingTip();
     const auto reply = BaseFun::PhpInfoDecode(text.toText());
     if (!reply || reply["reg"] == "err") {
-        AddMsg(reply["errmsg"].toText()); // an empty one is not shown
+        AddMsg(reply["errmsg"].toText()); // an empty message is not shown
         return;
     }
     servers.SaveGlobalSetting();

@@ -12,13 +12,15 @@ class CUserAccount;
 /** Registers an account, gives one to a guest, or changes its password. */
 class AccountForm final : public BasePatterns {
 public:
+    enum Outcome { valid, emptyField, notAnEmail, shortPassword, passwordsDiffer };
+
     explicit AccountForm(CUserAccount& screen);
 
-    /** Without a user, the form registers somebody new, and the call-back comes when he gives up. */
+    /** With an empty uid the form registers a new user, and `onClosed` is called if he cancels. */
     void ShowModifyAccount(const std::string& uid = "", const Handler<>& onClosed = {});
 
-    /** 0 when all is well, else the rule that is broken. Tells the player, except of an empty field. */
-    int CheckAccountAndPassword(
+    /** Shows a message for each failure but an empty field. */
+    Outcome CheckAccountAndPassword(
         const std::string& account, const std::string& password, const std::string& again) const;
     void RegisterAccount(const std::string& account, const std::string& password);
     void ModifyPassword(const std::string& account, const std::string& oldAccount, const std::string& password,
@@ -33,6 +35,7 @@ private:
         Ref<DisplayObject> bad;
     };
     enum RowName { account, password, again, oldPassword };
+    enum ButtonName { okButton, changeUserButton, cancelButton };
 
     void build();
     Row buildRow(const RowLayout& layout);
@@ -55,10 +58,10 @@ private:
 
     CUserAccount& screen;
     ServerList& servers;
-    std::string uid; // whom the form is about; empty for somebody new
+    std::string uid; // the user being edited; empty for a new one
     Handler<> onClosed;
-    std::vector<Row> rows; // none before the form is built
-    std::vector<Ref<button>> buttons; // ok, change user, cancel
+    std::vector<Row> rows; // empty before the form is built
+    std::vector<Ref<button>> buttons; // by `ButtonName`
 };
 
 }

@@ -17,6 +17,7 @@
 #include "services/PlatformAPI.h"
 #include "services/Utilities.h"
 #include "toolkit/button.h"
+#include "toolkit/placed.h"
 
 #include <set>
 
@@ -26,7 +27,7 @@ namespace {
 
 constexpr auto clearHistoryID = "-1";
 constexpr Point windowSize { 640, 420 };
-// In the window.
+// Positions in the window.
 constexpr double pageLabelX = 60;
 constexpr double pageInputX = 180;
 constexpr double accountY = 98;
@@ -38,7 +39,7 @@ constexpr double labelGap = 10;
 
 Cookie& store() { return Cookie::getInstance(); }
 
-/** Who has played last on the last server; null when that is forgotten. */
+/** The user who played last on the last used server; null if he is not saved. */
 Value lastUser()
 {
     const auto server = store().rootCookie["lastServerID"];
@@ -81,10 +82,7 @@ void AccountPage::goBack()
 void AccountPage::InitSelectAccount()
 {
     const auto addLabel = [&](const char* key, double at) {
-        const auto label = screen.CreateStaticLabel(LanguageInfo::text(key));
-        label->x = pageLabelX;
-        label->y = at;
-        add(label);
+        add(placed(screen.CreateStaticLabel(LanguageInfo::text(key)), { pageLabelX, at }));
     };
     addLabel("useraccount_label_account", accountY - 2);
     addLabel("useraccount_label_pwd", passwordY - 2);
@@ -97,16 +95,14 @@ void AccountPage::InitSelectAccount()
     accounts->x = pageInputX;
     accounts->y = accountY;
     accounts->onSelect.add(handler(this, &AccountPage::OnSelectAccount));
-    add(accounts); // its list opens over the rest
+    add(accounts); // added last, so that its list covers the other controls
     fillList();
     selectLastUser();
 }
 
 Ref<InputField> AccountPage::buildPassword(Point at)
 {
-    const auto back = BaseFun::GetObjByClassName("CComboxMov_TextBack");
-    back->x = at.x;
-    back->y = at.y;
+    const auto back = placed(BaseFun::GetObjByClassName("CComboxMov_TextBack"), at);
     add(back);
     const auto field = make<InputField>();
     field->format = { ConstInfo::font_Tahoma.fontName, 28 };
@@ -134,9 +130,7 @@ Ref<InputField> AccountPage::buildPassword(Point at)
 
 void AccountPage::buildSaveTick(Point at)
 {
-    const auto box = BaseFun::GetObjByClassName("CPublic_bk_hook");
-    box->x = at.x;
-    box->y = at.y;
+    const auto box = placed(BaseFun::GetObjByClassName("CPublic_bk_hook"), at);
     box->onTap.add(handler(this, &AccountPage::toggleTick));
     add(box);
     tick = BaseFun::GetObjByClassName("CPublic_hook");
@@ -145,9 +139,7 @@ void AccountPage::buildSaveTick(Point at)
     tick->y = at.y - 4;
     add(tick);
     const auto label = screen.CreateStaticLabel(LanguageInfo::text("useraccount_label_savepwd"));
-    label->x = at.x + box->width() + 10;
-    label->y = at.y;
-    add(label);
+    add(placed(label, { at.x + box->width() + labelGap, at.y }));
 }
 
 void AccountPage::buildCurrentServer()
@@ -212,8 +204,8 @@ void AccountPage::selectLastUser()
 
 void AccountPage::OnSelectAccount()
 {
-    const int place = accounts->selected();
-    const auto item = place < 0 ? Value() : accountList[place];
+    const int index = accounts->selected();
+    const auto item = index < 0 ? Value() : accountList[index];
     if (item["uid"] == clearHistoryID)
         clearHistory();
     else
@@ -236,7 +228,8 @@ void AccountPage::clearHistory()
 
 void AccountPage::login()
 {
-    if (screen.form->CheckAccountAndPassword(accounts->text(), password->text(), password->text()) == 0)
+    if (screen.form->CheckAccountAndPassword(accounts->text(), password->text(), password->text())
+        == AccountForm::valid)
         screen.UserLogin("", accounts->text(), password->text(), tick->visible);
 }
 
@@ -247,7 +240,7 @@ void AccountPage::registerNew()
         ShowRegister();
         return;
     }
-    // A guest would lose his lord.
+    // The last user is a guest, who would lose his lord by registering anew.
     AddMsg(LanguageInfo::text("useraccount_msg_warning"),
         { .callBackEvtType = UserAccountEventType::UserAccountOrder,
             .callBackModuleName = ModuleName::useraccount,

@@ -10,7 +10,7 @@ namespace game {
 
 class CUserAccount;
 
-/** The accounts that are known on this device, and the way from one of them into the game. */
+/** The login page for the accounts that are saved on this device. */
 class AccountPage final : public BasePatterns {
 public:
     explicit AccountPage(CUserAccount& screen);
@@ -18,10 +18,10 @@ public:
     void ShowSelectAccount();
     void HideSelectAccount();
     void ShowRegister();
-    /** What is stored of a user of the chosen server; nothing when there is none. */
+    /** The saved record of a user on the chosen server; false if there is none. */
     Value GetAccount(const std::string& uid) const;
 
-    /** Starts the game with the account that the channel knows, after registering it if need be. */
+    /** Logs in with the channel's account, after registering it if need be. */
     void GetCurAccount();
     void forgetPendingAccount() { isAccount = false; }
 
@@ -54,12 +54,12 @@ private:
     CUserAccount& screen;
     ServerList& servers;
     std::vector<Value> accountList; // uid, account, password and label
-    Ref<CCombox> accounts; // none before the page is built
+    Ref<CCombox> accounts; // null before the page is built
     Ref<InputField> password;
     Ref<DisplayObject> tick;
     Ref<CUniversalButton> current;
-    bool isAccount = false; // the channel is asked
-    Value curUserData; // what it has answered
+    bool isAccount = false; // a request to the channel is pending
+    Value curUserData; // the channel's answer
 };
 
 }

@@ -78,12 +78,12 @@ Value CCombox::RemoveItem(const Value& item)
     return found == items.end() ? Value() : RemoveItemAt(static_cast<int>(found - items.begin()));
 }
 
-Value CCombox::RemoveItemAt(int place)
+Value CCombox::RemoveItemAt(int index)
 {
-    if (place < 0 || place >= static_cast<int>(items.size()))
+    if (index < 0 || index >= static_cast<int>(items.size()))
         return {};
-    const auto removed = items[place];
-    items.erase(items.begin() + place);
+    const auto removed = items[index];
+    items.erase(items.begin() + index);
     layOutRows();
     return removed;
 }

@@ -9,25 +9,25 @@
 
 namespace game {
 
-/** A text that is typed or picked from a list which opens below it. */
+/** A combo box: a text field with a drop-down list. */
 class CCombox final : public Sprite {
 public:
-    static constexpr std::size_t Max_Item_Num = 5; // as many as its callers list
+    static constexpr std::size_t Max_Item_Num = 5; // a limit for callers; `AddItem` doesn't check it
     static constexpr Point textPosition { 10, 2 };
     static constexpr int STYLE_BUTTON_LEFT = 2; // the button stands at the left edge
 
     CCombox(const std::string& allowedLetters, std::size_t maximumLength, const std::optional<TextFormat>& format = {},
         int style = 0);
 
-    Signal<> onSelect; // another item is selected, or the same one again
+    Signal<> onSelect; // also fires when the same item is selected again
 
-    /** The item's "label" is shown; the rest belongs to the caller. */
+    /** Shows the item's "label". Other fields are the caller's own. */
     void AddItem(const Value& item);
-    // Give what was removed, or nothing.
+    // Both return the removed item, or an absent value.
     Value RemoveItem(const Value& item);
     Value RemoveItemAt(int position);
 
-    /** -1 when the text is none of the items. */
+    /** The selected index; -1 when the text matches no item. */
     int selected() const { return position; }
     void setSelected(int next);
 

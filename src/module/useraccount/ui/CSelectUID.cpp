@@ -12,6 +12,7 @@
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/Tints.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -166,7 +167,7 @@ void CSelectUID::touch(TouchEvent& touch)
 
 void CSelectUID::onDone()
 {
-    const auto tell = callBack; // whoever hears it releases this object
+    const auto tell = callBack; // a copy, because the callback releases this object
     tell(users[sltIndex]);
 }
 
@@ -174,12 +175,12 @@ void CSelectUID::onUsers(const NoticeEvent& notice)
 {
     for (const auto& user : notice.body.items())
         for (auto& card : cards) {
-            const auto name = BaseFun::Base64Decode(user["nick"].toText(), ConstInfo::BASE64_CHARS_Decode);
+            const auto name = decodedName(user["nick"]);
             if (user["uid"] != card.uid || name.empty())
                 continue;
             centerText(name, card, card.area.y + 29);
             card.headPath = Resource::getInstance().GetHeroHeadPath(
-                Resource::RESTYPE_HEROHEAD_BIG, user["icon"].toInt()); // a number, whatever the server sends
+                Resource::RESTYPE_HEROHEAD_BIG, user["icon"].toInt()); // as a number, so that it can't change the path
             LoadResource(card.headPath, handler(this, &CSelectUID::onHead), handler(this, &CSelectUID::ignore));
         }
 }

@@ -12,7 +12,7 @@ class CSelectUID final : public BasePatterns {
 public:
     static constexpr int WIDTH = 270;
     static constexpr int HEIGHT = 320;
-    static constexpr int jiange = 20; // between two cards
+    static constexpr int jiange = 20; // the gap between two cards
     static constexpr int startX = 20;
     static constexpr int starty = 30;
     static constexpr int UISBKW = 235;
@@ -20,7 +20,7 @@ public:
 
     using CallBack = Handler<const std::string&>;
 
-    /** Without lords, the call comes at once and brings an empty text. */
+    /** With no users, calls back at once with an empty uid. */
     CSelectUID(const std::vector<std::string>& users, const CallBack& callBack);
 
     void Release();

@@ -8,14 +8,14 @@
 
 namespace game {
 
-/** What is left out stays as it is. Of the size, only what is above 0 counts. */
+/** A field that is left out keeps the button's current setting, as does a width or height of 0. */
 struct UniversalButtonLook {
     std::optional<TextFormat> format = {};
     Ref<DisplayObject> background = {};
     Point size = {};
 };
 
-/** A text in the middle of a back that can be exchanged. */
+/** A button with a centred text and a replaceable background. */
 class CUniversalButton final : public Sprite {
 public:
     using Look = UniversalButtonLook;

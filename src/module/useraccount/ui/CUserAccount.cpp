@@ -260,7 +260,7 @@ bool CUserAccount::isRefused()
 {
     if (!servers->isRefused())
         return false;
-    if (isOpen() && !AccountManager::isShowMyAccount()) // else the account page leads to the servers
+    if (isOpen() && !AccountManager::isShowMyAccount()) // otherwise the account page offers the server list
         chooseServer();
     return true;
 }
@@ -321,11 +321,11 @@ void CUserAccount::GetUIDCallBack(const std::string& uid)
     const auto found = std::find(users.begin(), users.end(), Value(uid));
     if (found == users.end())
         return;
-    const auto place = found - users.begin();
+    const auto index = found - users.begin();
     auto& settings = ConstInfo::getInstance();
     settings.uid = settings.currentMapUid = uid;
-    settings.session = reply["session"][place].toText();
-    settings.isNewPlayer = reply["newuser"][place].toInt() != 0;
+    settings.session = reply["session"][index].toText();
+    settings.isNewPlayer = reply["newuser"][index].toInt() != 0;
 
     Cookie::getInstance().setAutomaticStart(true);
     SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,

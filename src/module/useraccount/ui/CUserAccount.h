@@ -11,7 +11,7 @@ class AccountForm;
 class AccountPage;
 class ServerPage;
 
-/** Leads the player into the game: one page at a time in a common frame. */
+/** The login screen. It shows its pages one at a time in a common frame. */
 class CUserAccount final : public CUi {
 public:
     static CUserAccount& getInstance() { return single<CUserAccount>(); }
@@ -28,27 +28,26 @@ public:
     void ShowSelectAccount();
     void ShowRegister();
     void OnClickStartGame();
-    /** Tells the player when nobody can play at the chosen server, and lets him choose another. */
+    /** True if the chosen server is under repair. Then it shows a message, and may open the server list. */
     bool isRefused();
-    /** False when no server is chosen, or nobody can play there. */
+    /** False when no server is chosen, or it is under repair. */
     bool UserLogin(
         const std::string& uid, const std::string& account = "", const std::string& password = "", bool savepwd = true);
 
     // The frame around every page.
     static TextFormat titleFormat();
     static TextFormat labelFormat();
-    /** In the middle of the stage. Sizes of 0 stay as they are. */
+    /** Centres the frame on the stage. A width or height of 0 keeps the current one. */
     void SetWindow(const std::string& title = "", double width = 0, double height = 0, bool withTip = false);
     void SetTitle(const std::string& text);
     Rectangle window() const;
-    /** The call comes once. */
+    /** The callback is called at most once. */
     void ShowCloseButton(const Handler<>& callBack = {});
     void HideCloseButton();
-    /** Nothing for an empty text. */
     Ref<TextField> CreateStaticLabel(const std::string& htmlText, const TextFormat& format = labelFormat()) const;
 
     const Ref<ServerList> servers;
-    // None while the screen is closed.
+    // Null while the screen is closed.
     Ref<ServerPage> serverPage;
     Ref<AccountPage> accountPage;
     Ref<AccountForm> form;
@@ -74,7 +73,7 @@ private:
     Handler<> closeCallback;
     Ref<Sprite> loginPage;
     Ref<button> myAccount;
-    Value reply; // of the server: uid, session and newuser, in the same order
+    Value reply; // the login reply: parallel lists uid, session and newuser
     Ref<CSelectUID> viewSltUID;
 };
 

@@ -17,14 +17,15 @@ namespace {
 constexpr int entryWidth = 215;
 constexpr int columnWidth = 225;
 constexpr int rowHeight = 50;
+constexpr auto noName = "- - - -";
 constexpr std::uint32_t grey = 0x666666;
 
-/** What tells the state of a server, and where it lies on the server's button. */
+/** The badge for a server's state, and its position on the server's button. */
 struct Badge {
     int state;
     const char* art;
     Point place;
-    bool isFixed = false; // the place does not grow with the page
+    bool isFixed = false; // the position is not scaled with the page
 };
 constexpr Badge badges[] {
     { -1, "CServerFull", { 186, -5 } },
@@ -44,7 +45,7 @@ TextFormat nameFormat(const ServerEntry& entry)
 
 }
 
-/** Few servers have a small window, many the whole stage. */
+/** A short list gets a small window, a long one the whole stage. */
 struct ServerPage::Layout {
     explicit Layout(std::size_t servers)
         : perRow(ConstInfo::getInstance().HighQuality() ? 4 : 3)
@@ -64,7 +65,7 @@ Ref<CUniversalButton> makeServerButton()
 {
     const auto back = BaseFun::GetObjByClassName("C_TextFieldBack4");
     return make<CUniversalButton>(
-        "- - - -", CUniversalButton::Look { CUserAccount::labelFormat(), back, { double(entryWidth), 0 } });
+        noName, CUniversalButton::Look { CUserAccount::labelFormat(), back, { double(entryWidth), 0 } });
 }
 
 void showServer(CUniversalButton& button, const Ref<ServerEntry>& server)
@@ -72,7 +73,7 @@ void showServer(CUniversalButton& button, const Ref<ServerEntry>& server)
     if (server)
         button.Reset(server->serverName, { nameFormat(*server) });
     else
-        button.Reset("- - - -", { CUserAccount::labelFormat() });
+        button.Reset(noName, { CUserAccount::labelFormat() });
 }
 
 ServerPage::ServerPage(CUserAccount& screen)
@@ -136,7 +137,7 @@ void ServerPage::buildList(const Layout& layout)
     holder->y = layout.list.y;
     add(holder);
     const auto grid = make<Sprite>();
-    const auto ground = make<Bitmap>(make<Picture>(1, 1)); // takes the finger between the buttons
+    const auto ground = make<Bitmap>(make<Picture>(1, 1)); // invisible; catches drags between the buttons
     grid->add(ground);
     grid->onPress.add(handler(this, &ServerPage::onGridPress));
     grid->onMove.add(handler(this, &ServerPage::onGridMove));
@@ -145,7 +146,7 @@ void ServerPage::buildList(const Layout& layout)
     double height = 0;
     for (std::size_t number = 0; number < servers.serverList.size(); ++number) {
         const auto& entry = *servers.serverList[number];
-        const auto name = make<CUniversalButton>(entry.serverName.empty() ? "- - - -" : entry.serverName,
+        const auto name = make<CUniversalButton>(entry.serverName.empty() ? noName : entry.serverName,
             CUniversalButton::Look {
                 nameFormat(entry), BaseFun::GetObjByClassName("CSelectServerBack"), { double(entryWidth), 0 } });
         name->scaleX = name->scaleY = layout.scale;

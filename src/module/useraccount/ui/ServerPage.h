@@ -17,11 +17,11 @@ public:
 
     void ShowSelectServer();
     void HideSelectServer() { removeFromParent(); }
-    /** The choice, and every later one, ends with the call instead of the account page. */
+    /** Shows the list. From now on, a choice calls the callback instead of opening the account page. */
     void ShowServerListSelect(const Handler<>& callBack);
 
     void release();
-    /** Shows another list of servers. */
+    /** Call when the list of servers has changed. */
     void rebuild();
 
 private:
@@ -42,15 +42,15 @@ private:
 
     CUserAccount& screen;
     ServerList& servers;
-    std::vector<Ref<CUniversalButton>> entries; // as the list is ordered
+    std::vector<Ref<CUniversalButton>> entries; // in the order of the server list
     Ref<DisplayObject> frame; // around the chosen one
     Ref<CUniversalButton> current;
     Ref<IOSScrollArea> scrollArea;
     Handler<> onPicked;
-    bool isMoved = false; // the finger, since it came down on the list
+    bool isMoved = false; // the finger has moved since it pressed the list
 };
 
-/** Shows the name of the chosen server; grey when nobody can play there. */
+/** A button with a server's name, which is grey while the server is under repair. */
 Ref<CUniversalButton> makeServerButton();
 void showServer(CUniversalButton& button, const Ref<ServerEntry>& server);
 

@@ -6,7 +6,7 @@ namespace game {
 
 class ModulesManager;
 
-/** Writes down what a module tells the guides. */
+/** Stores a module's `GuideReport` in the `ModulesManager`. */
 class CmdAllGuidesModuleData final : public CCommand {
 public:
     void execute(const NoticeEvent& notice) override;

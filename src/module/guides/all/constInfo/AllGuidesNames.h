@@ -6,7 +6,7 @@ namespace AllGuidesProxyName {
 constexpr auto AllGuides = "allguides";
 }
 
-/** What a module may tell the guides, as the `logicName` of a GuideReport. */
+/** The values of `logicName` in a `GuideReport`. */
 namespace ETAllGuidesModuleData {
 constexpr auto ModifyCurPoweredModules = "modifycurpoweredmodules";
 constexpr auto ModifyModuleStatus = "modifymodulestatus";

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Keeps what the modules tell the guides. */
+/** Holds the `ModulesManager`. */
 class ProxyAllGuidesModuleData final : public CProxy {
 public:
     const Ref<ModulesManager> modulesStatus = make<ModulesManager>();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Hears of the moments at which a guide could begin, go on or end. In this edition none does. */
+/** Receives the notices at which a guide could start, continue or end. This edition ignores them all. */
 class CmdBeginnersGuide final : public CCommand { };
 
 }

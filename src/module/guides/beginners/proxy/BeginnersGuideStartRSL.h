@@ -4,13 +4,13 @@
 
 namespace game {
 
-/** Keeps the present step of the beginners' guide up to date while it runs. */
+/** Runs the beginners' guide: updates its current step ten times a second. */
 class BeginnersGuideStartRSL final : public Object {
 public:
     void start(const Ref<ModulesManager>& modules, const Ref<Sprite>& container);
-    /** Looks at once whether the step still fits; nothing while the guide stands still. */
+    /** Updates the step at once. Does nothing while the guide is stopped. */
     void startNextBeginnersGuideNow();
-    /** The step stays as it is. */
+    /** Stops the updates; the step stays on the screen. */
     void stop();
     void release();
 

@@ -14,7 +14,7 @@ constexpr Point zoneOffset { 455, 55 };
 constexpr double zoneSide = 50;
 constexpr Point arrowOffset { 60, -80 };
 
-/** Hides the arrow when the map does not tell where the city is. */
+/** Hides the arrow when the map has not reported the city's area. */
 void pointAt(DisplayObject& arrow, const ModuleItem& map, const std::string& city)
 {
     const auto area = map.areaDict.find(city);

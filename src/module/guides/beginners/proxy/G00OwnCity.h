@@ -13,7 +13,7 @@ public:
     static std::string matchModuleName() { return "map"; }
 
     void init();
-    /** Shows what belongs to the present state of the map. */
+    /** Shows, hides and places the hints by what the map has reported. */
     void isMatchGuideConditions(ModulesManager& modules);
     void release();
 

@@ -16,7 +16,7 @@ public:
     void releaseGuide();
 
 private:
-    Ref<BeginnersGuideStartRSL> runner; // none before the first start
+    Ref<BeginnersGuideStartRSL> runner; // null before the first start
 };
 
 }
