@@ -67,6 +67,23 @@ void raiseSet(Call& call)
     call.mention(set["name"].toText() + (level ? "升级成功" : "开启成功"));
 }
 
+/** The text on a lord's card, as markup. */
+std::string describeLord(const Lord& lord)
+{
+    const auto figure = [&](const char* path) { return std::to_string(lord[path].toInt()); };
+    const auto earned = [&](const char* path) { return std::to_string(game::earnedItems(lord[path]).size()); };
+    const std::pair<const char*, std::string> sections[] {
+        { "疆土", "治下有城池" + figure("4.getCityNum") + "座，声望" + figure("0.renown") + "。" },
+        { "兵马", "麾下有武将" + figure("4.genTotalNum") + "名，粮草" + figure("0.foods") + "。" },
+        { "府库", "存有铜钱" + figure("0.gameMoney") + "，元宝" + figure("0.userMoney") + "。" },
+        { "功业", "已获得" + earned("4.honors") + "项荣誉，收集了" + earned("4.collects") + "位名将。" },
+    };
+    std::string text;
+    for (const auto& [title, line] : sections)
+        text += std::string("【") + title + "】<br>　" + line + "<br><br>";
+    return text;
+}
+
 void answerHonours(Call& call)
 {
     const auto honours = call.world.sample["honours"];
@@ -77,8 +94,7 @@ void answerHonours(Call& call)
         return call.answer(all);
     }
     if (call.info["usetype"].toInt() == 2) // for the lord's card
-        return call.answer("已获得" + std::to_string(game::earnedItems(call.lord["4.honors"]).size()) + "项荣誉，收集了"
-            + std::to_string(game::earnedItems(call.lord["4.collects"]).size()) + "位名将。");
+        return call.answer(describeLord(call.lord));
     const int number = numberOf(call.info["honorNum"]);
     const auto honour = honours[number];
     require(call.info["usetype"].toInt() == 1 && honour, "没有这项荣誉");

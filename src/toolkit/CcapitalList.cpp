@@ -16,7 +16,6 @@ constexpr int Th = 35;
 constexpr int Eh = 28;
 constexpr int Bs = 13;
 constexpr int besideName = 10;
-constexpr int nameShift = 2; // a painted text has wider margins at its right and bottom
 
 }
 
@@ -62,8 +61,8 @@ void CcapitalList::paintList()
         auto& item = items[place];
         const int y = Th + (height + Bs) * place;
         BaseFun::drawInto(picture, buttonBack, { double(Bx), double(y), double(buttonWidth), double(height) });
-        const int nameX = Bx + half(buttonWidth - item.nameBmd->width) + nameShift;
-        BaseFun::DrawToCanvas(picture, item.nameBmd, nameX, y + nameShift);
+        const int nameX = Bx + half(buttonWidth - item.nameBmd->width);
+        BaseFun::DrawToCanvas(picture, item.nameBmd, nameX, y);
         item.nameBmd = nullptr;
         item.rct = tapArea(place, width, height);
     }

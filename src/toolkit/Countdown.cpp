@@ -38,6 +38,7 @@ void Countdown::addIcon(bool isVisible)
     icon->mouseEnabled = icon->mouseChildren = false;
     icon->setWidth(iconSize);
     icon->setHeight(iconSize);
+    icon->y = digitsBesideIcon.y + std::floor((digits->height() - iconSize) / 2);
     icon->visible = isVisible;
     add(icon);
 }

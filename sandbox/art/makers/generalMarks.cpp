@@ -18,7 +18,6 @@ Ref<Picture> paintPossession(std::uint32_t color, const char* sign)
     const auto picture = make<Picture>(256, 256);
     Pen pen(*picture);
     pen.box({ 0, 0, 256, 256 }).hollow(Color::of(color), 26).stroke(Color::of(color), 5);
-    pen.box({ 232, 184, 24, 30 }, 4).fill(ink.faded(0.6));
     pen.oval({ 210, 212, 42, 42 }).fill(Color::of(color).lit(0.6)).stroke(gold, 2);
     pen.writing(sign, { 218, 220, 26, 26 }, clearFont).fill(paleGold);
     return picture;

@@ -1,10 +1,27 @@
 #include "CellRender.h"
 
 #include "app/ConstInfo.h"
+#include "runtime/display/GlowFilter.h"
+#include "runtime/text/Markup.h"
 #include "services/Drawing.h"
 #include "toolkit/StageCover.h"
+#include "toolkit/UIMakerFunction.h"
 
 namespace game {
+
+Ref<Picture> outlinedText(const std::string& plain, const TextFormat& format)
+{
+    return BaseFun::createStrCacheBmd(escaped(plain), format, { UIMakerFunction::TextGlowfilter });
+}
+
+Ref<Picture> legibleText(const std::string& markup, const TextFormat& format)
+{
+    const auto green = format.color >> 8 & 0xFF; // the channel that gives a colour most of its brightness
+    if (green >= 0x70)
+        return BaseFun::createStrCacheBmd(markup, format);
+    const auto lighter = format.color | 0x909090;
+    return BaseFun::createStrCacheBmd(markup, format, { make<GlowFilter>(lighter, 2, 2) });
+}
 
 void CellRender::clear(Picture& canvas, const Rectangle& area) const
 {
@@ -14,7 +31,7 @@ void CellRender::clear(Picture& canvas, const Rectangle& area) const
 
 void CellRender::drawText(Picture& canvas, const std::string& markup, const TextFormat& format, double opacity) const
 {
-    const auto text = BaseFun::createStrCacheBmd(markup, format);
+    const auto text = legibleText(markup, format);
     const double height = std::max<double>(text->height, format.size + 8); // an empty text must clear the old one too
     clear(canvas, { 0, double(half(H - height)), double(W), height });
     constexpr double narrowest = 0.7; // a text that is still too wide is cut at its end

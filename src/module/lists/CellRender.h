@@ -7,6 +7,11 @@
 
 namespace game {
 
+/** A text with a black outline, to be painted over a picture. */
+Ref<Picture> outlinedText(const std::string& plain, const TextFormat& format);
+/** A text for the brown background of the lists. In a dark colour, such as red, it has a lighter outline. */
+Ref<Picture> legibleText(const std::string& markup, const TextFormat& format);
+
 /** Paints one cell of a list's page. Its position is fixed, and it is reused for whichever row is at that position. */
 class CellRender : public Object {
 public:

@@ -75,6 +75,14 @@ void drawArrow(Pen& pen, const Order& order)
     pen.leave();
 }
 
+/** A flat triangle that fills its area and points up. */
+void drawWedge(Pen& pen, const Order& order)
+{
+    const auto [x, y, width, height] = order.area(1);
+    pen.line({ { x, y + height }, { x + width / 2, y }, { x + width, y + height } }, true);
+    pen.fill(order.color(cinnabar)).stroke(ebony, order.unit);
+}
+
 void drawStar(Pen& pen, const Order& order)
 {
     const double side = std::min(order.width, order.height) / 2 * 0.94;
@@ -172,6 +180,7 @@ const std::vector<Recipe> tokens {
     { "seal", drawSealStamp },
     { "picture", drawPicture },
     { "arrow", drawArrow },
+    { "wedge", drawWedge },
     { "star", drawStar },
     { "choice", drawChoice },
     { "badge", drawBadge },

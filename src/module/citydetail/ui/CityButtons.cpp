@@ -107,7 +107,7 @@ void CityButtons::RefreshCountDown(int secondsToFight)
     }
     const auto area = isMine && shown.city["status"].toInt() != 0 ? upgradeTimerArea : taxTimerArea;
     DisplayUtils::cover(*timerBack, area);
-    placed(timer, { area.x + 10, area.y + 2 });
+    placed(timer, { area.x + 10, area.y - 4 });
     countDownTime = isMine ? std::max(0, shown.city["timeRe"].toInt()) : secondsToFight;
     timer->start(countDownTime);
 }

@@ -11,6 +11,7 @@
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/Tints.h"
 #include "toolkit/buttonAt.h"
+#include "toolkit/placed.h"
 #include "words/figures.h"
 
 namespace game {
@@ -136,8 +137,9 @@ void combineGens::setGenInfo(int index, Point at)
     else
         board->paintText(LanguageInfo::text("combineGens_click2select"), mainFormat(24, emptyGrey), square);
     if (slot.row["gtype"] && slot.row["attribute"]) {
-        const auto words = make<ValueBand>(Rectangle { square.x, square.y + 100, square.width, 28 }, mainFormat(18),
-            Filters { make<GlowFilter>(0, 3, 10) });
+        const Rectangle band { square.x, square.y + 100, square.width, 28 };
+        board->add(ornament("CMsgLineMov_Back", band));
+        const auto words = make<ValueBand>(band, mainFormat(18), Filters { make<GlowFilter>(0, 3, 10) });
         words->setText("LV" + std::to_string(slot.general["level"].toInt() + 1) + ' '
             + pubinfo()["sortStr"][slot.row["gtype"].toInt()].toText() + ' '
             + pubinfo()["fiveElementsArr"][slot.row["attribute"].toInt()].toText());
@@ -159,7 +161,7 @@ void combineGens::setGenInfo(int index, Point at)
 void combineGens::setVictimInfo(int index, Point at)
 {
     const auto& slot = slots.genInfoArr[index];
-    const auto line = board->paintArt("C_TextFieldBack4", { at.x, at.y, 320, 37 });
+    const auto line = board->paintArt("C_CountDownBack", { at.x, at.y, 320, 37 });
     const auto name = slot ? generalName(slot.row) : LanguageInfo::text("combineGens_empty");
     board->paintText(mainMarkup(LanguageInfo::text("combineGens_victim") + "：", 24, "#FFFFFF")
             + mainMarkup(name, 24, getRGBStr(tabSelectedIndex > 0 ? qualityColor(tabSelectedIndex - 1) : emptyGrey)),

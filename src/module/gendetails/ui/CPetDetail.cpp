@@ -33,7 +33,7 @@ CPetDetail::CPetDetail()
 
     panel->x = half(stage.x - petPanelSize.x);
     panel->y = half(stage.y - petPanelSize.y);
-    panel->paintArt("CPublic_bk_xinxi", { 0, 0, petPanelSize.x, petPanelSize.y });
+    panel->paintArt("CPublic_bk_black", { 0, 0, petPanelSize.x, petPanelSize.y });
     panel->paintArt("CPublic_head_bk", { 24, 40, 147, 160 });
     panel->add(portrait);
     add(panel);
@@ -70,7 +70,7 @@ void CPetDetail::addButtons()
 
     const auto help = BaseFun::GetObjByClassName("CPublic_btn_help");
     help->name = ETGenDetails::pet_detailHelp;
-    DisplayUtils::cover(*help, { 12, 12, 36, 36 });
+    DisplayUtils::cover(*help, { 16, 16, 36, 36 });
     help->onTap.add(handler(this, &CPetDetail::showHelp));
     panel->add(help);
 }

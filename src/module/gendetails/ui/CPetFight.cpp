@@ -27,6 +27,7 @@ CPetFightCell::CPetFightCell()
     , countText(make<ValueBand>(Rectangle { 0, 163, opponentsFrame.x, 0 }, mainFormat(22)))
 {
     paintArt("CPublic_head_bk", { 0, 0, opponentsFrame.x, opponentsFrame.y });
+    paintArt("C_TextFieldBack4", { 4, 0, opponentsFrame.x - 8, 26 }); // for the name, over the frame's crest
     add(head);
     add(nameText);
     add(countText);

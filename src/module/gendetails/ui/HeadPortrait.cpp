@@ -4,6 +4,7 @@
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/UIMakerFunction.h"
 
 namespace game {
 
@@ -58,7 +59,9 @@ void HeadPortrait::paintFrame(const Ref<Picture>& frame)
     if (look.level && *look.level < 1)
         picture->draw(*lock, { corner->x, corner->y });
     else if (look.level)
-        BaseFun::DrawStrToCanvas(picture, std::to_string(*look.level), mainFormat(24), 241, 185);
+        picture->draw(*BaseFun::createStrCacheBmd(
+                          std::to_string(*look.level), mainFormat(24), { UIMakerFunction::TextGlowfilter }),
+            Point { 237, 183 });
     if (badgeArea) // the badge arrived first, and must be drawn on top
         fetchMark("res/gendetails/" + look.badge + ".png", &HeadPortrait::paintBadge);
 }

@@ -19,7 +19,7 @@ CSkillItemBut::CSkillItemBut(const std::string& label)
     constexpr Rectangle area { 0, 0, 85, 32 };
     mouseChildren = false;
     DisplayUtils::cover(*back, area);
-    const auto text = make<ValueBand>(Rectangle { 2, 2, area.width, area.height }, mainFormat(24));
+    const auto text = make<ValueBand>(area, mainFormat(24));
     text->setText(label);
     invalidMark->x = 5 - invalidMark->width() / 2;
     invalidMark->y = 5 - invalidMark->height() / 2;

@@ -30,6 +30,7 @@ CNameHead::CNameHead(const std::string& cname, int headPic, const Handler<>& onT
     mouseChildren = false;
     addArea(paintArt("CPublic_head_bk", { 0, 0, W, H }), onTapped);
     add(tilePortrait(headPic));
+    add(ornament("CMsgLineMov_Back", { 10, 126, 128, 26 }));
     const auto nameBand
         = make<ValueBand>(Rectangle { 0, 124, W, 0 }, mainFormat(20), Filters { make<GlowFilter>(0, 3, 10) });
     nameBand->setText(LanguageInfo::text("necromancy_userName", { { "@name", escaped(cname) } }));

@@ -40,9 +40,8 @@ public:
     {
         const auto& shown = dynamic_cast<const cityDB&>(*data);
         const auto city = shown.curCityData;
-        const auto level
-            = BaseFun::createStrCacheBmd(LanguageInfo::text("default_level") + shown.wordsOf(CityColumn::level).text,
-                { .font = ConstInfo::font_Tahoma.fontName, .size = 9, .color = 0xFFFFFF });
+        const auto level = outlinedText(LanguageInfo::text("default_level") + shown.wordsOf(CityColumn::level).text,
+            { .font = ConstInfo::font_Tahoma.fontName, .size = 9, .color = 0xFFFFFF });
         drawFramed(canvas,
             Resource::getInstance().GetCityPicHeadPath(
                 Resource::RESTYPE_CITY, city["level"].toInt(), city["ctype"].toInt()),

@@ -53,7 +53,7 @@ BatchPractice::BatchPractice(ShowType showType, const Handler<int>& selectCallBa
         choice->setLabel(LanguageInfo::text(std::string("genList_expButsName_practice_") + row.label));
         choice->setBackFilters(tint::blue());
         choice->x = left -= 120;
-        choice->y = bar->y + 8;
+        choice->y = bar->y + 2 + half(bar->height() - choice->height());
         choice->onTap.add(handler(this, &BatchPractice::choose, row.workType));
         add(choice);
     }

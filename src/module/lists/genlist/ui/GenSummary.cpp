@@ -95,17 +95,17 @@ std::vector<std::string> serviceLines(const genDB& row)
 
 void paintFigures(Picture& panel, double left, const std::vector<std::string>& lines)
 {
+    constexpr double lineHeight = 25; // four lines end above the buttons
     double top = 0;
     for (const auto& line : lines) {
-        const auto text = BaseFun::createStrCacheBmd(line, mainFormat(22));
-        panel.draw(*text, Point { left, top });
-        top += text->height - 6;
+        panel.draw(*BaseFun::createStrCacheBmd(line, mainFormat(22)), Point { left, top });
+        top += lineHeight;
     }
 }
 
 void showUnderPortrait(Bitmap& line, const std::string& plain, std::uint32_t color)
 {
-    line.picture = BaseFun::createStrCacheBmd(escaped(plain), mainFormat(22, color));
+    line.picture = legibleText(escaped(plain), mainFormat(22, color));
     line.x = half(160 - line.picture->width) - 15;
 }
 

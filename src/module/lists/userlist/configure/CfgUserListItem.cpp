@@ -32,7 +32,7 @@ public:
     void draw(const Ref<Picture>& canvas, const Ref<IRowDB>& data) override
     {
         const auto& lord = dynamic_cast<const userDB&>(*data);
-        const auto rank = BaseFun::createStrCacheBmd(lord.ranking(), mainFormat(24, lord.color()));
+        const auto rank = outlinedText(lord.ranking(), mainFormat(24, lord.color()));
         drawFramed(canvas, Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_MINI, lord.headId()),
             rank, { 1.0 * std::max(0, side - rank->width), side - rank->height + 2.0 });
     }

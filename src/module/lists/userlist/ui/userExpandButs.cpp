@@ -1,6 +1,7 @@
 #include "userExpandButs.h"
 
 #include "app/LanguageInfo.h"
+#include "module/lists/CellRender.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/shell/lookUps.h"
 #include "runtime/text/Markup.h"
@@ -86,7 +87,7 @@ void userExpandButs::addHead(const userDB& lord)
     const auto head = make<PortraitView>(Rectangle { left + 1, top + 1, HeadSize, HeadSize });
     head->showHead(lord.headId());
     strip->add(head);
-    const auto rank = make<Bitmap>(BaseFun::createStrCacheBmd(lord.ranking(), mainFormat(24, lord.color())));
+    const auto rank = make<Bitmap>(outlinedText(lord.ranking(), mainFormat(24, lord.color())));
     strip->add(placed(rank, { left + HeadSize + 2 - rank->width(), -rank->height() }));
 }
 

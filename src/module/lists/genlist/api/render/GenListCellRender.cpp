@@ -11,7 +11,6 @@
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/Tints.h"
-#include "toolkit/UIMakerFunction.h"
 #include "words/words.h"
 
 namespace game {
@@ -84,11 +83,6 @@ Ref<Picture> GenCellArt::typeLabel(const genDB& row)
     if (!label)
         label = outlinedText(GenListData::getInstance().Data_PubInfo["sortStr"][type].toText(), mainFormat(20));
     return label;
-}
-
-Ref<Picture> outlinedText(const std::string& plain, const TextFormat& format)
-{
-    return BaseFun::createStrCacheBmd(escaped(plain), format, { UIMakerFunction::TextGlowfilter });
 }
 
 std::uint32_t loyaltyColor(int loyalty, int lowestStep)

@@ -29,8 +29,6 @@ private:
     std::map<int, Ref<Picture>> genTypeFieldCache;
 };
 
-/** A text with an outline, so that it is legible on a picture. */
-Ref<Picture> outlinedText(const std::string& plain, const TextFormat& format);
 /** White at 100, and redder the less loyal. */
 std::uint32_t loyaltyColor(int loyalty, int lowestStep);
 
