@@ -303,6 +303,36 @@ public:
         return before + 200;
     }
 
+    void quitInTheFirstBattle()
+    {
+        becomeALord();
+        EXPECT_TRUE(eyes.waitFor("托", 30));
+    }
+
+    void loseTheFirstBattle()
+    {
+        quitInTheFirstBattle();
+        const auto report = sandbox.get(Sandbox::player, "server.war.object");
+        report.set("isFail", 1);
+        report["teamObj"]["t0"]["memNow0"].set("life", 0);
+        EXPECT_EQ(sandbox.ask(Sandbox::player, BusinessType::FightSendOver, writeJson(report))["msg"], "ok");
+    }
+
+    void resumeTheBattle()
+    {
+        ASSERT_TRUE(reachesTheMap());
+        winTheCity();
+    }
+
+    void sendOtherGenerals()
+    {
+        ASSERT_TRUE(reachesTheMap());
+        ASSERT_TRUE(eyes.waitFor("体力不足") && eyes.tap("确定"));
+        app.step(1000);
+        ASSERT_TRUE(eyes.tap("自动选择") && eyes.tap("确定"));
+        winTheCity();
+    }
+
     void comeBack(int copper)
     {
         ASSERT_TRUE(reachesTheMap()); // would fail if the game asked for a head again
@@ -325,6 +355,14 @@ private:
         app.step(3000);
         EXPECT_TRUE(becomesALord());
     }
+
+    void winTheCity()
+    {
+        ASSERT_TRUE(fightsToTheEnd() && eyes.waitFor("战利品") && eyes.tap("返回"));
+        app.step(10000); // a second battle would have begun by now
+        EXPECT_EQ(own("1.citys.city1.ctype"), 0);
+        EXPECT_FALSE(View::getInstance().isShown(ModuleName::fight));
+    }
 };
 
 TEST(SecondStart, findsTheLordAndHisMoney)
@@ -333,6 +371,22 @@ TEST(SecondStart, findsTheLordAndHisMoney)
     const auto storage = Files::place(Files::Folder::storage);
     const int copper = OneStart(storage).winTheFirstBattleAndDrink();
     OneStart(storage).comeBack(copper);
+}
+
+TEST(SecondStart, resumesAnUnfinishedFirstBattle)
+{
+    const TemporaryFolders folders;
+    const auto storage = Files::place(Files::Folder::storage);
+    OneStart(storage).quitInTheFirstBattle();
+    OneStart(storage).resumeTheBattle();
+}
+
+TEST(SecondStart, offersALostFirstBattleAgain)
+{
+    const TemporaryFolders folders;
+    const auto storage = Files::place(Files::Folder::storage);
+    OneStart(storage).loseTheFirstBattle();
+    OneStart(storage).sendOtherGenerals();
 }
 
 }
