@@ -178,4 +178,15 @@ TEST_P(FinePixelsTest, picturesTooLongForFinePixelsStillShow)
     EXPECT_EQ(colorsOf(make<Bitmap>(picture), { 96, 32 }), Colors { blue });
 }
 
+TEST_P(FinePixelsTest, aPictureThatAResizeMakesTooLongForFinePixelsIsStillCopied)
+{
+    const auto canvas = make<Picture>(10, 16000, false, blue), part = make<Picture>(10, 10);
+    canvas->draw(*make<Picture>(10, 10, true, red), Point { 0, 500 });
+    ASSERT_TRUE(canvas->finePixels());
+    app.stage->zoom = 2;
+    part->copyPixels(*canvas, { 0, 500, 10, 10 }, {});
+    EXPECT_EQ(part->pixel(5, 1), red);
+    EXPECT_EQ(part->pixel(5, 8), red);
+}
+
 }

@@ -1,5 +1,6 @@
 #include "FinePixels.h"
 
+#include "Canvas.h"
 #include "runtime/core/App.h"
 
 #include <cairo.h>
@@ -83,19 +84,15 @@ void FinePixels::copy(const Picture& source, const Rectangle& area, Point to, bo
 {
     const auto* given = source.finePixels();
     Ref<FinePixels> made;
+    if (source.hasDetail() && (!given || given->density != density))
+        given = (made = of(source, density)).get();
     auto part = area;
-    if (!source.hasDetail()) { // only the area is stretched: what lies around it must not run into its edges
-        Picture cut(area.width, area.height, source.transparent);
-        cut.copyPixels(source, area, {});
-        made = of(cut, density);
+    if (!given) { // only the area is stretched: what lies around it must not run into its edges
+        const Picture cut(area.width, area.height, source.transparent);
+        Canvas(cut).drawPicture(source, { -area.x, -area.y });
+        given = (made = of(cut, density)).get();
         part.x = part.y = 0;
-    } else if (!given || given->density != density) {
-        made = of(source, density);
     }
-    if (made)
-        given = made.get();
-    if (!given)
-        return;
 
     // The same area may take one pixel more here than there. At the source's end, its last pixels are repeated.
     const auto from = given->pixelsOf(part), into = pixelsOf({ to.x, to.y, area.width, area.height });
