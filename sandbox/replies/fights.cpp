@@ -18,9 +18,11 @@ void takeInterimReport(Call& call) { keepProgress(call.lord, call.info); }
 /** A repeated report gets the same cards and changes nothing. */
 void takeFinalReport(Call& call)
 {
-    if (!call.info["rndStr"] || !call.lord[endedWarPath].same(call.info["rndStr"])) {
+    // After a new start with the same seed, the running war may have the string of the one that ended last.
+    const auto war = call.info["rndStr"];
+    if (!war || !call.lord[endedWarPath].same(war) || runningWar(call.lord)["rndStr"].same(war)) {
         const auto result = endWar(call.lord, call.info);
-        call.lord.set(endedWarPath, call.info["rndStr"]);
+        call.lord.set(endedWarPath, war);
         call.lord.remove(cardsPath);
         OnWarEnd::run(call, result);
     }
