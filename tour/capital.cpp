@@ -16,7 +16,7 @@ void buyIngots(Player& player)
     player.arrivesAt(ModuleName::runweb);
     player.waits(1000);
     player.looksAt("payment-page");
-    player.tapsAt({ 128, 305 }); // the page's link
+    player.tapsAt({ player.stageSize().x / 2, 340 }); // the page's button
     player.tapsAt({ player.stageSize().x - 25, 25 }); // closes the page
     player.taps("支付完成");
     player.findsChanged("0.userMoney");

@@ -41,8 +41,8 @@ std::string askToPay(World& world, const Value& fields)
         return noSuchTrade();
     const auto id = fields["trade"].toText();
     const auto amount = "订单金额：" + (*lord)["server.trades"][id].toText() + "元";
-    const auto link = "<a style='color: #ffff00; font-size: 40px' href='pay.php?trade=" + id + "'>确认支付</a>";
-    return page("模拟支付", { amount, "这里是示例世界，不会扣除任何真实的钱款。不想支付，关闭本页即可。", link });
+    const auto link = linkButton("确认支付", "pay.php?trade=" + id);
+    return page("模拟支付", { amount, "示例世界不收真钱。不想支付，关闭本页即可。", link });
 }
 
 std::string pay(World& world, const Value& fields)

@@ -78,6 +78,8 @@ public:
                 if (std::ranges::any_of(city[post].items(), [&](const auto& key) { return key && !generals.has(key); }))
                     city.set(post, list());
         addReleased();
+        if (index >= 0)
+            pickArenaTeam();
     }
 
 private:
@@ -136,6 +138,18 @@ private:
         }
     }
 
+    /** Begins at another general for each lord, so that the teams differ. */
+    void pickArenaTeam()
+    {
+        std::vector<Value> fit;
+        for (const auto& [key, general] : lord.ownGenerals())
+            if (isInService(general) && world.general(general["id"])["styleRes"] != -1)
+                fit.push_back(key);
+        const auto team = lord["2.jjcGens.gens"];
+        for (std::size_t slot = 0; slot < std::min(team.size(), fit.size()); ++slot)
+            team.set(slot, fit[(index + 3 + slot) % fit.size()]);
+    }
+
     Lord& lord;
     const World& world;
     const int index;
@@ -161,6 +175,7 @@ Value sampleLord(const World& world, const std::string& uid)
                 { "renown", (40 - index) * 250 } }) },
         { "1", record({ { "citys", cities } }) },
         { "2", record({ { "jjcRank", index } }) },
+        { "server", record({ { "arenaTrend", index * index % 7 % 3 } }) },
         { "4",
             record({ { "nickName", encoded(world.sample["lords"][index].toText()) },
                 { "headPic", heads[(isWoman ? index / 4 : 1 + index - index / 4) % heads.size()] },

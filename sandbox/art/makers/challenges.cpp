@@ -46,6 +46,8 @@ void makeChallengePicture(const Output& output)
             Color::of(0x3A2420), Color::of(0xD8B030), skin },
         { .hand = { 10, -92 }, .aim = -110 });
     pen.leave();
+    pen.box({ 0, 0, width, height }).hollow(ink.faded(0.8), 14);
+    metalEdge(pen.box(within({ 0, 0, width, height }, 1.5)), 3);
     output.save("res/showpic/challengeActive/1.jpg", *picture);
     output.save("res/showpic/festival.png", *paintFestivalIcon());
 }

@@ -2,8 +2,10 @@
 #include "makers.h"
 #include "runtime/art/Emblem.h"
 #include "runtime/art/Pen.h"
+#include "runtime/art/Recipes.h"
 #include "runtime/art/Style.h"
 #include "runtime/data/Json.h"
+#include "runtime/display/ColorMatrixFilter.h"
 #include "runtime/display/Picture.h"
 #include "runtime/files/File.h"
 
@@ -25,27 +27,47 @@ Ref<Picture> paintLacquered(Point size, const Color& color, std::string_view emb
     return picture;
 }
 
-/** Two characters, one below the other. */
-void writeDownward(const Picture& picture, const std::string& name, const Rectangle& first, const Color& color)
+/** Turns all colours into shades of bronze. */
+Ref<Filter> sepia()
 {
-    Pen pen(picture);
-    pen.writing(name.substr(0, 3), first, clearFont).fill(color);
-    pen.writing(name.substr(3), { first.x, first.y + first.height + 6, first.width, first.height }, clearFont)
-        .fill(color);
+    return make<ColorMatrixFilter>(ColorMatrixFilter::Rows {
+        0.27, 0.52, 0.1, 0, 8, 0.21, 0.4, 0.08, 0, 4, 0.12, 0.24, 0.05, 0, 0, 0, 0, 0, 1, 0 });
+}
+
+/** The hanging silk on which a god appears. */
+Ref<Picture> paintSilk(const char* color)
+{
+    constexpr Point size { 92, 184 };
+    const auto picture = make<Picture>(size.x, size.y, false, 0xFF000000);
+    Pen pen(*picture);
+    drawRecipe(pen, { record({ { "draw", "banner" }, { "color", color } }), size.x, size.y, 1, 0 });
+    metalEdge(pen.box(within({ 0, 0, size.x, size.y }, 1)), 2);
+    return picture;
+}
+
+/** A god's emblem above his name, to lie over the silk. */
+Ref<Picture> paintGod(const Value& god)
+{
+    const auto picture = make<Picture>(92, 184);
+    Pen pen(*picture);
+    drawEmblem(pen, god["emblem"].toText(), { 15, 20, 62, 62 });
+    const auto name = god["name"].toText();
+    clearWriting(pen, name.substr(0, 3), { 29, 92, 34, 34 });
+    clearWriting(pen, name.substr(3), { 29, 132, 34, 34 });
+    return picture;
 }
 
 void makeGods(const Output& output, const Value& gods)
 {
-    constexpr Point size { 92, 184 };
-    output.save("res/god/noGodKey.jpg", *paintLacquered(size, ebony));
+    output.save("res/god/noGodKey.jpg", *paintSilk("0x2C2622"));
     for (const auto& [key, god] : gods.fields()) {
-        const auto present = paintLacquered(
-            size, god["wenshen"] ? Color::of(0x3C4A58) : vermilion, god["emblem"].toText(), { 12, 14, 68, 68 });
-        writeDownward(*present, god["name"].toText(), { 28, 92, 36, 36 }, paleGold);
+        const auto figure = paintGod(god), present = paintSilk(god["wenshen"] ? "0x3C5A78" : "0xC8381E");
+        present->draw(*figure);
         output.save("res/god/" + key.toText() + ".jpg", *present);
-        const auto name = make<Picture>(44, 94);
-        writeDownward(*name, god["name"].toText(), { 0, 0, 44, 44 }, bronze);
-        output.save("res/god/" + key.toText() + "_name.png", *name);
+
+        const auto absent = make<Picture>(figure->width, figure->height);
+        absent->applyFilter(*figure, { 0, 0, 1.0 * figure->width, 1.0 * figure->height }, {}, *sepia());
+        output.save("res/god/" + key.toText() + "_name.png", *absent);
     }
 }
 

@@ -122,7 +122,7 @@ void drawPaper(Pen& pen, const Order& order)
 {
     const double unit = order.unit;
     const auto area = order.area(2);
-    pen.box(area, 4 * unit).fill(order.color(paper)).cover(paperTexture(), 0.5, unit);
+    pen.box(area, 4 * unit).fill(order.color(paper)).cover(paperTexture(), 0.2, unit);
     pen.hollow(Color::of(0x5A3A1C, 0.8), std::min(7 * unit, area.height / 4), { 0, unit });
     metalEdge(pen, 1.2 * unit, bronze.lit(0.8));
 }

@@ -81,7 +81,7 @@ void sunken(Pen& pen, const Color& ground, double unit)
 {
     const auto area = pen.extent();
     const double depth = std::min(7 * unit, area.height / 3);
-    pen.fill(upright(area, ground, 0.75, 1.12));
+    pen.fill(upright(area, ground, 0.7, 1.03));
     pen.hollow(ink.faded(0.8 * ground.alpha), depth, { 0, depth * 0.25 });
 }
 

@@ -40,11 +40,10 @@ void prizeWheel(Pen& pen, const Order& order)
         lacquer(traceSector(pen, order, sector), colorOf(sector["color"], ebony), order.unit);
         goldLine(traceSector(pen, order, sector), 2 * order.unit);
         const double degrees = (sector["from"].toNumber() + sector["to"].toNumber()) / 2;
-        const auto centre = onWheel(order, degrees, 0.335);
-        drawEmblem(
-            pen, sector["emblem"].toText(), squareAround({ centre.x, centre.y - 11 * order.unit }, 46 * order.unit));
+        drawEmblem(pen, sector["emblem"].toText(), squareAround(onWheel(order, degrees, 0.372), 52 * order.unit));
+        const auto centre = onWheel(order, degrees, 0.268);
         clearWriting(pen, sector["word"].toText(),
-            { centre.x - 22 * order.unit, centre.y + 14 * order.unit, 44 * order.unit, 20 * order.unit });
+            { centre.x - 22 * order.unit, centre.y - 10 * order.unit, 44 * order.unit, 20 * order.unit });
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "BagBmdManger.h"
 
+#include "runtime/display/GlowFilter.h"
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
@@ -122,7 +123,7 @@ void Prop::showCount(const std::string& text)
     count->picture = nullptr;
     if (text.empty())
         return;
-    count->picture = BaseFun::createStrCacheBmd(text, mainFormat(30));
+    count->picture = BaseFun::createStrCacheBmd(text, mainFormat(30), { make<GlowFilter>(0x000000, 3, 10) });
     count->x = countRight - count->width();
 }
 

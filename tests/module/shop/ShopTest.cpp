@@ -196,7 +196,7 @@ TEST_F(ShopWalk, buysIngotsAndRaisesTheVipLevel)
     app.step(1000);
     eyes.save("shop-payment");
     EXPECT_EQ(sandbox.get(Sandbox::player, "0.userMoney"), 0);
-    finger.tap({ 128, 305 }); // the page's link
+    finger.tap({ 480, 340 }); // the page's button
     app.step(500);
     finger.tap({ 935, 25 }); // closes the page
     app.step(500);

@@ -127,9 +127,8 @@ CUserhead::CUserhead(Type type)
     : type(type)
     , portrait(make<ArenaPortrait>(Rectangle { 9, 21, largeHeadSize, largeHeadSize }, UIFunction::big))
     , rankText(make<ValueBand>(Rectangle { 0, -36, frameSize.x, 34 }, mainFormat(22)))
-    , nameText(make<ValueBand>(
-          Rectangle { 0, type == opponent ? 118.0 : 170.0, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
-    , powerText(make<ValueBand>(Rectangle { 0, 206, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
+    , nameText(make<ValueBand>(Rectangle { 0, 164, frameSize.x, 32 }, mainFormat(22), arenaOutline()))
+    , powerText(make<ValueBand>(Rectangle { 0, 198, frameSize.x, 32 }, mainFormat(20), arenaOutline()))
 {
     mouseChildren = false;
     addArenaArt(*this, "CPublic_head_bk", { 0, 0, frameSize.x, frameSize.y });
@@ -158,6 +157,11 @@ void CUserhead::setLigen(const std::vector<std::string>& pictures)
     constexpr double top = 285, step = smallHeadSize + 10;
     lieutenants->removeAll();
     const auto count = type == general ? std::min<std::size_t>(pictures.size(), 2) : 0;
+    if (count > 0) {
+        const auto heading = make<ValueBand>(Rectangle { 0, top - 30, frameSize.x, 28 }, mainFormat(20, 0xFFEA97));
+        heading->setText(LanguageInfo::text("arena_lieutenants"));
+        lieutenants->add(heading);
+    }
     for (std::size_t place = 0; place < count; ++place)
         addSmallHead(*lieutenants, pictures[place], { half(frameSize.x - step * count + 10) + step * place, top });
 }
@@ -170,7 +174,7 @@ ArenaRank::ArenaRank(const Value& entry, bool showsTrend)
     const auto background = make<Bitmap>(make<Picture>(1, 1));
     DisplayUtils::cover(*background, { 0, 0, width, rowHeight });
     add(background);
-    addArenaArt(*this, "CPublic_linew", { 0, rowHeight - 2, width, 2 });
+    addArenaArt(*this, "CPublic_linew", { left, rowHeight - 2, ConstInfo::buildSize.x, 2 });
     addSmallHead(*this, entry["headPic"].otherwise("").toText(), { left + 110, 3 })
         ->setDespise(ArenaRules::GetIsDespised(entry));
 

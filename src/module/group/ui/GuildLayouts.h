@@ -6,6 +6,7 @@ namespace game {
 
 constexpr auto AllGroupUI = R"xml(<View>
   <Image var="back" skin="Cmbottombk"/>
+  <Image var="board" skin="Cminputbk" y="82" width="940"/>
   <Box var="header" y="42">
     <KivRankTab var="tab_btn" skin="Cmtabrank" labels="{group_allgrouptitle}" selectedIndex="2" itemHeight="42"
       labelSize="22" labelMargin="4,0,18,0" tabsPositionX="120,310,450,570,670,770" tabsWidths="188,138,118,98,98,98"/>
@@ -46,10 +47,10 @@ constexpr auto MyGroupUI = R"xml(<View>
     <Box var="box_member" x="335" y="110">
       <Image skin="Cminputbk" width="612" height="452"/>
     </Box>
-    <Image skin="CPublic_bk_topLine" y="574" width="960" height="60"/>
-    <Label var="paimingTxt" x="20" y="574" width="620" height="60" size="22" color="0xFFEA97"/>
-    <Button var="btn_email" skin="Cmbluebtn" label="联盟邮件" x="660" y="579" width="140" height="50"/>
-    <Button var="btn_quit" skin="Cmredbtn" x="812" y="579" width="135" height="50"/>
+    <Image skin="Cminputbk" x="20" y="568" width="927" height="66"/>
+    <Label var="paimingTxt" x="34" y="568" width="606" height="66" size="22" color="0xFFEA97"/>
+    <Button var="btn_email" skin="Cmbluebtn" label="联盟邮件" x="654" y="576" width="140" height="50"/>
+    <Button var="btn_quit" skin="Cmredbtn" x="803" y="576" width="135" height="50"/>
   </Box>
   <Button var="btn_close" skin="Cmreturnbtn" label="{group_return}" labelSize="26" labelMargin="34,0,4,0" x="5" y="3" autoSize="false"/>
 </View>)xml";
@@ -144,6 +145,7 @@ constexpr auto ApplyUI = R"xml(<View>
 constexpr auto GroupEmailUI = R"xml(<View>
   <Image var="back" skin="Cmbottombk"/>
   <Box var="content">
+    <Image skin="Cmtextbk" x="20" y="56" width="920" height="576"/>
     <Label skin="Cmlabelbk" text="{group_shoujian}" x="60" y="90" width="130" height="48" align="center"/>
     <Label text="{group_shoujianRen}" x="210" y="90" width="400" height="48"/>
     <Label skin="Cmlabelbk" text="{group_titleT}" x="60" y="155" width="130" height="48" align="center"/>

@@ -24,7 +24,7 @@ std::string rowColors(const std::string& color)
     std::string colors;
     for (int column = 0; column < 7; ++column)
         colors += color + ',';
-    return colors + "0xFF0000";
+    return colors + "0xFF7A68";
 }
 
 Ref<GroupList> makeGuildList()
@@ -64,6 +64,8 @@ void AllGroupView::followStage()
     const auto stage = ConstInfo::getInstance().gameSize();
     controls.get("header").x = label("emptyTxt").x = half(stage.x - GroupCfg::stageW);
     label("emptyTxt").y = half(stage.y - 60);
+    controls.get("board").x = half(stage.x - GroupCfg::stageW) + 10;
+    controls.get("board").setHeight(stage.y - listTop - footerHeight + 8);
     controls.get("footer").y = stage.y - footerHeight;
     controls.get("strip").setWidth(stage.x);
     controls.get("btn_create").x = stage.x - 175;

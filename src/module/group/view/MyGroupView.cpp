@@ -22,7 +22,7 @@ constexpr Point panelWindow { 600, 402 };
 GroupList::Columns memberColumns()
 {
     return { "name,zhiwu,huoyue,contriNum", "10,200,320,430", "190,120,110,170",
-        "0xFFFFFF,0xFFFFFF,0xFFFFFF,0xFF0000" };
+        "0xFFFFFF,0xFFFFFF,0xFFFFFF,0xFF7A68" };
 }
 GroupList::Columns logColumns() { return { "text,datetime", "10,480", "465,120" }; }
 GroupList::Columns applicantColumns()

@@ -16,7 +16,7 @@ void CMail::ReSet(const MailEntry& mail, const Handler<>& onTapped)
 {
     constexpr int titleX = 125, timeX = 485, textY = 20;
     reset(size);
-    paintArt("CPublic_bk_xinxi", { 60, 12, size.x - 120, 48 });
+    paintArt("CPublic_bk_xinxi", { 60, 16, size.x - 120, 44 });
 
     auto titleFormat = mainFormat(30, mail.isNew ? 0xFFFF00 : 0xFFFFFF);
     titleFormat.bold = mail.isNew;
@@ -26,7 +26,7 @@ void CMail::ReSet(const MailEntry& mail, const Handler<>& onTapped)
         return;
     BaseFun::DrawStrToCanvas(picture(), mail.time, mainFormat(30), timeX, textY);
     if (mail.data["msgType"] == "user")
-        paintArt("CIcon_userMsg", { size.x - 170, 22, 30, 30 });
+        paintArt("CIcon_userMsg", { size.x - 170, 25, 30, 30 });
     addArea({ 0, 0, size.x, size.y }, onTapped);
 }
 

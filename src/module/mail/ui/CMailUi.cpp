@@ -15,6 +15,7 @@ namespace game {
 namespace {
 
 constexpr double mailBarHeight = 50;
+constexpr double mailPanelTop = 62; // the tabs stand on it
 
 }
 
@@ -63,6 +64,8 @@ void CMailUi::build()
 {
     const auto& settings = ConstInfo::getInstance();
     const auto ground = make<TapCanvas>(settings.gameSize(), 0xFF000000 | settings.BACKGROUND_RGB);
+    ground->paintArt(
+        "CPublic_bk_black", { 0, mailPanelTop, settings.STAGEW, STAGE_HEIGHT - mailBarHeight - mailPanelTop });
     const auto bar
         = ground->paintArt("CPublic_bk_topLine", { 0, STAGE_HEIGHT - mailBarHeight, settings.STAGEW, mailBarHeight });
     ground->paintText(LanguageInfo::text("xinxi_jinqi"), mainFormat(30), bar);

@@ -19,6 +19,7 @@ namespace game {
 
 namespace {
 
+constexpr Rectangle mailFormPanel { 10, 58, 940, 566 };
 constexpr Rectangle mailReceiverLine { 155, 135, 650, 35 };
 constexpr Rectangle mailTitleLine { 155, 190, 650, 35 };
 constexpr Rectangle mailBodyBox { 155, 245, 650, 320 };
@@ -87,6 +88,7 @@ void CSendEmail::build()
     form = make<TapCanvas>(ConstInfo::buildSize);
     form->x = ScreenFrame::offset().x;
     form->y = ScreenFrame::offset().y;
+    form->paintArt("CPublic_bk_black", mailFormPanel);
     add(form);
 
     receiver = addField("mailReceiver", "CComboxMov_TextBack", mailReceiverLine, 20);
@@ -102,6 +104,8 @@ void CSendEmail::build()
         PlatformAPI::getInstance().inputListenerHandler(field);
 
     const double bodyEnd = mailBodyBox.y + mailBodyBox.height;
+    form->paintArt(
+        "CPublic_bk_xinxi", { mailBodyBox.x + mailBodyBox.width - 172, bodyEnd - 33, 170, 31 }); // behind the count
     remaining = make<Bitmap>();
     notice = make<Bitmap>();
     tierTip = make<ValueBand>(Rectangle { mailBodyBox.x, bodyEnd + 5 }, mainFormat(22, 0xFFD970));

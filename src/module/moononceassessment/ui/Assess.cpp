@@ -4,7 +4,10 @@
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "module/moononceassessment/constInfo/AssessNames.h"
+#include "module/shell/lookUps.h"
+#include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PortraitView.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/Tints.h"
 #include "toolkit/placed.h"
@@ -21,6 +24,13 @@ constexpr Rectangle mainPanel { 305, 56, 645, 270 }, introductionBox { 305, 330,
 
 constexpr int leastFrames = 48, furtherFrames = 16;
 
+std::string adviserPortraitPath()
+{
+    const auto adviser = generalRow(ConstInfo::getInstance().default_advise);
+    const auto head = adviser["headPic"].otherwise(LanguageInfo::text("default_hero_picid"));
+    return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, head.toInt());
+}
+
 }
 
 void Assess::init()
@@ -32,6 +42,11 @@ void Assess::init()
     block = placed(make<TapCanvas>(blockSize), { shift.x, shift.y + 92 });
     mainText = placed(make<TapCanvas>(Point { 1, 1 }), { mainPanel.x, mainPanel.y });
     block->add(mainText);
+    const auto adviser = make<PortraitView>(adviserHead);
+    adviser->show(adviserPortraitPath());
+    block->add(adviser);
+    badge = placed(make<TapCanvas>(Point { 1, 1 }), { adviserHead.x, adviserHead.y });
+    block->add(badge);
     add(block);
     ponderingText = BaseFun::createStrCacheBmd(LanguageInfo::text("assessTip"), mainFormat(26));
     startButton = addButton("assess_startAssessBut", handler(this, &Assess::start));
@@ -46,7 +61,7 @@ void Assess::release()
 {
     removeEnterFrame();
     removeAll();
-    block = mainText = nullptr;
+    block = mainText = badge = nullptr;
     ponderingText = nullptr;
     startButton = sureButton = nullptr;
     verdict = {};
@@ -67,7 +82,7 @@ void Assess::refresh()
     paintBlock(LanguageInfo::text("assess_detail_title"), "CAssess_head0");
     block->paintArt("CPublic_bk_xinxi", introductionBox);
     block->paintLines(LanguageInfo::text("assess_introduction"), mainFormat(20, 0xFFEA97),
-        { introductionBox.x + 20, introductionBox.y + 12 }, introductionBox.width - 40);
+        { introductionBox.x + 20, introductionBox.y + 24 }, introductionBox.width - 40);
     paintMainText(LanguageInfo::text("assess_detail_desc"), 20);
     startButton->visible = true;
     sureButton->visible = false;
@@ -79,7 +94,8 @@ void Assess::paintBlock(const std::string& header, const char* head)
     block->paintArt("CPublic_bk_topLine", headerBar);
     block->paintText(header, mainFormat(30, 0xFFFF00), headerBar);
     block->paintArt("CPublic_head_bk", portraitFrame);
-    block->paintArt(head, adviserHead);
+    badge->reset({ adviserHead.width, adviserHead.height });
+    badge->paintArt(head, { 0, 0, adviserHead.width, adviserHead.height });
     block->paintArt("CPublic_bk_black", mainPanel);
     block->paintArt(
         "CPublic_kirin", { mainPanel.x + mainPanel.width - 180, mainPanel.y + mainPanel.height - 140 }, 0.5);

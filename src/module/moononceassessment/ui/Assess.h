@@ -33,6 +33,7 @@ private:
     OnlyOne<Assess> onlyOne { BaseCfg::SINGLETON_MSG };
     Ref<TapCanvas> block;
     Ref<TapCanvas> mainText;
+    Ref<TapCanvas> badge; // over the adviser's portrait: it changes when the verdict is given
     Ref<Picture> ponderingText;
     Ref<button> startButton;
     Ref<button> sureButton;

@@ -142,7 +142,7 @@ void ShopDetail::drawPrices()
         return;
     }
     const double nextY = line.y + priceLineHeight;
-    const auto label = drawText(LanguageInfo::text("oldPrice"), mainFormat(22, 0xFF0000), line);
+    const auto label = drawText(LanguageInfo::text("oldPrice"), mainFormat(22, 0xFF6A5A), line);
     drawText(LanguageInfo::text("currPrice"), mainFormat(22, 0x00FF00), { line.x, nextY });
     const double x = label.x + label.width;
     drawPrice({ 1.0 * shown->ownPrice() * shown->offer->packageNum, shown->ownCurrency() }, { x, line.y });

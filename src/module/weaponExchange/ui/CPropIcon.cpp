@@ -17,19 +17,24 @@ CPropIcon::CPropIcon(const Ref<PorpIconParent>& loader)
 
 void CPropIcon::setPropNum(const std::string& text)
 {
-    numBm->picture = BaseFun::createStrCacheBmd(text, CWeaponExcConstinfo::PropTextformat());
+    numBm->picture = BaseFun::createStrCacheBmd(
+        text, CWeaponExcConstinfo::PropTextformat(), CWeaponExcConstinfo::PropNameFilters());
     placed(numBm, { backSize - numBm->width(), backSize - numBm->height() });
 }
 
-/** A long name wraps into about two lines. */
+/** A long name wraps into about two lines. The bonuses in brackets get the second one, if they fit into it. */
 void CPropIcon::setPropName(const std::string& text)
 {
     if (std::exchange(propName, text) == text)
         return;
     auto format = CWeaponExcConstinfo::PropTextformat();
-    const int wrapWidth = std::max(100, BaseFun::createStrCacheBmd(text, format)->width / 2 + 20);
+    const auto widthOf = [&](const std::string& part) { return BaseFun::createStrCacheBmd(part, format)->width; };
+    const int wrapWidth = std::max(100, widthOf(text) / 2 + 20);
+    auto lines = text;
+    if (const auto bonuses = text.find('('); bonuses != text.npos && widthOf(text.substr(bonuses)) <= wrapWidth)
+        lines.insert(bonuses, "<br>");
     format.align = TextAlign::center;
-    nameBm->picture = BaseFun::createStrCacheBmd(text, format, CWeaponExcConstinfo::PropNameFilters(), wrapWidth);
+    nameBm->picture = BaseFun::createStrCacheBmd(lines, format, CWeaponExcConstinfo::PropNameFilters(), wrapWidth);
     nameBm->x = half(backSize - nameBm->width());
 }
 

@@ -16,7 +16,9 @@ ChatRecordView::ChatRecordView(const Rectangle& area, const TextFormat& format)
     add(ground);
 
     flow->format = format;
-    flow->setWidth(size.x);
+    constexpr double margin = 8;
+    flow->x = margin;
+    flow->setWidth(size.x - margin);
     flow->onLink.add(handler(this, &ChatRecordView::onFlowLink));
     add(flow);
     add(scrollArea);
