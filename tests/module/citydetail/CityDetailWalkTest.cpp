@@ -394,6 +394,29 @@ TEST_F(CityDetailWalk, theLordChangesHisNameAndHead)
     EXPECT_FALSE(isReady());
 }
 
+TEST_F(CityDetailWalk, aDragPressesNothingOnTheLordsCard)
+{
+    sandbox.set(Sandbox::player, "0.analytics.beGrudged", record({ { "endTime", 2e9 } }));
+    ASSERT_TRUE(entersAs());
+    setClipboardText("mine");
+    openCard();
+    const auto slide = [&](const char* name, Point way) {
+        const auto from = eyes.findNamed(name).value();
+        finger.press(from);
+        finger.move({ from.x + way.x, from.y + way.y });
+        finger.release({ from.x + way.x, from.y + way.y });
+        app.step(1000);
+    };
+    slide("copyuid", { 11, 0 });
+    EXPECT_EQ(clipboardText(), "mine");
+    slide("copyuid", { 10, 10 });
+    EXPECT_EQ(clipboardText(), Sandbox::player);
+    slide("sltUserHead", { 0, 11 });
+    EXPECT_FALSE(eyes.see("立即驱除"));
+    slide("sltUserHead", { 10, 10 });
+    EXPECT_TRUE(eyes.see("立即驱除"));
+}
+
 TEST_F(CityDetailWalk, theLordHasAGrudgeLifted)
 {
     sandbox.set(Sandbox::player, "0.analytics.hasCursed", record({ { "endTime", 5 } }));

@@ -60,6 +60,9 @@ void UserDetail::init()
     card.status = make<ScrollCanvas>(statusWindow);
     card.middle->add(card.status);
 
+    onPress.capture().add(whileOpen(&UserDetail::startTouch));
+    onMove.capture().add(whileOpen(&UserDetail::followTouch));
+    onTap.capture().add(whileOpen(&UserDetail::dropDraggedTap));
     AddListener(moduleName, ETUserDetail::Net_LoadUserStatusDescComp, whileOpen(&UserDetail::onStatus));
     AddListener(moduleName, ETUserDetail::Net_ChangeNameComp, whileOpen(&UserDetail::onRenamed));
     refresh();
@@ -81,7 +84,7 @@ void UserDetail::buildHead()
         = placed(make<TapCanvas>(Point { whole.width, whole.height }), { lordHeadFrame.x, lordHeadFrame.y });
     frame->name = "sltUserHead";
     frame->paintArt("CPublic_head_bk", whole);
-    frame->addArea(whole, whileOpen(&UserDetail::onHeadTap));
+    frame->onTap.add(whileOpen(&UserDetail::onHeadTap));
     card.head = make<PortraitView>(Rectangle { 13, 29, 192, 192 });
     frame->add(card.head);
     card.curseMark = ornament("CIconButton_curse", { whole.width - 70, whole.height - 70, 60, 60 });
@@ -128,6 +131,27 @@ void UserDetail::buildButtons()
     card.accountButton = account;
     addButton("userDetail_ButsName_ChangeServer", account->y + account->height() + 20, &UserDetail::changeServer)
         ->setBackFilters(tint::blue());
+}
+
+void UserDetail::startTouch(TouchEvent& touch)
+{
+    pressPoint = touch.stage;
+    isDragged = false;
+}
+
+void UserDetail::followTouch(TouchEvent& touch)
+{
+    constexpr double slack = 10; // along either axis
+    isDragged
+        = isDragged || std::abs(touch.stage.x - pressPoint.x) > slack || std::abs(touch.stage.y - pressPoint.y) > slack;
+}
+
+/** A drag presses nothing on the card, even if it ends on the button where it began. */
+void UserDetail::dropDraggedTap(TouchEvent& touch)
+{
+    followTouch(touch);
+    if (isDragged && !card.headChooser)
+        touch.stop();
 }
 
 void UserDetail::refresh()

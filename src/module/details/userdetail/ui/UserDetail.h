@@ -37,6 +37,9 @@ private:
     void buildHead();
     void buildRows();
     void buildButtons();
+    void startTouch(TouchEvent& touch);
+    void followTouch(TouchEvent& touch);
+    void dropDraggedTap(TouchEvent& touch);
     void refreshUI(const Value& data);
     void refreshUserHead();
     void onStatus(const NoticeEvent& notice);
@@ -58,6 +61,8 @@ private:
     Card card;
     UserDB lord; // has only its uid until the data arrive
     std::vector<int> heads; // the heads that the chooser offers
+    Point pressPoint; // on the stage
+    bool isDragged = false;
 };
 
 }
