@@ -86,7 +86,7 @@ void chooseHeadAndName(Player& player)
 {
     player.reads("选择头像");
     player.waits(1000);
-    player.tapsAt(player.centred({ 130, 400 })); // the second head
+    player.tapsAt(player.centred({ 480, 400 })); // the sixth head
     player.looksAt("head");
     player.taps("确定");
     player.reads("主公大名");
@@ -146,7 +146,7 @@ void comeBackLater(Player& player)
     player.taps("桃园结义", "进入游戏");
     player.arrivesAt(ModuleName::getWorld, 30);
     player.waits(1500);
-    player.reads("7座城池");
+    player.reads("已占领7座");
     player.looksAt("share-of-the-world");
     player.waits(5000);
     player.looksAt("map");

@@ -67,7 +67,8 @@ std::vector<Limb> bodyOf(double phase)
 Ref<Picture> paintHorse(int heading, double phase)
 {
     constexpr double tilt = 0.5; // the foreshortening of the ground
-    const double angle = (90 - 45 * (heading - 1)) * std::numbers::pi / 180;
+    // Never quite from the front or from behind, where a horse is hard to recognise.
+    const double angle = (60 - 30 * (heading - 1)) * std::numbers::pi / 180;
     const auto depth = [&](const Spot& spot) { return spot.ahead * std::sin(angle) + spot.aside * std::cos(angle); };
     const auto shown = [&](const Spot& spot) {
         return Point { 50 + spot.ahead * std::cos(angle) - spot.aside * std::sin(angle),

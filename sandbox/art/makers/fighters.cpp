@@ -24,6 +24,7 @@ void makeFighters(const Output& output)
         { 16, sword, bun, none, 0.92, 0.74, of(0xF3ECDC), of(0xF0A0B8), of(0xB02C58), of(0xFBE0CA), robe },
         { 17, sword, cap, flowing, 0.98, 0.95, of(0x5A5460), of(0xE4E0D4), of(0x2A4C9E), of(0xF2C9A2), robe },
         { 18, sword, cap, none, 0.98, 0.86, of(0xF3ECDC), of(0x3E9CB4), of(0x34303C), of(0xF6D6B8), robe },
+        { 19, sword, cap, moustache, 1.02, 1, of(0xBE2A24), of(0xE8BC30), of(0xD89A28), of(0xF2C9A2), robe },
     };
     for (const auto& warrior : warriors)
         output.save(

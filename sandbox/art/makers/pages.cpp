@@ -17,10 +17,10 @@ namespace {
 
 constexpr const char* title = "江山";
 
-/** The start screen centres this picture; its empty lower part moves the title up into the sky. */
+/** The start screen centres this picture. The title lies where the login window covers all of it. */
 Ref<Picture> paintTitle()
 {
-    const auto picture = make<Picture>(680, 440);
+    const auto picture = make<Picture>(680, 380);
     Pen pen(*picture);
     inkWriting(pen, title, { 110, 12, 440, 206 });
     pen.enter({ 562, 150 });

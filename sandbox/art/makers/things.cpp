@@ -16,8 +16,8 @@ namespace {
 
 constexpr int size = 80;
 /** By quality, from common to rare. */
-constexpr Color grounds[] { Color::of(0x5A4A40), Color::of(0x2F6A50), Color::of(0x2A557E), Color::of(0x5E3C7C),
-    Color::of(0xA86A1E) };
+constexpr Color grounds[] { Color::of(0xA89C88), Color::of(0x4C9C74), Color::of(0x4884BC), Color::of(0x8C60B4),
+    Color::of(0xD8922C) };
 constexpr Color timber = Color::of(0x8A5430);
 
 /** A sketch for painting a prop, with coordinates from -50 to 50. */
@@ -298,9 +298,9 @@ Ref<Picture> paintThing(const Thing& thing)
     Pen pen(*picture);
     pen.box({ 0, 0, size, size });
     pen.fill({ { size / 2.0, size * 0.42 }, { size * 1.15, size * 0.42 },
-        { { 0, ground.mixed(paleGold, 0.45) }, { 0.5, ground }, { 1, ground.lit(0.3) } }, true });
-    pen.cover(paperTexture(), 0.7).hollow(ink.faded(0.8), 12);
-    pen.enter({ size / 2.0, size / 2.0 }, 0.72, 0.72);
+        { { 0, ground.mixed(paleGold, 0.45) }, { 0.5, ground }, { 1, ground.lit(0.55) } }, true });
+    pen.cover(paperTexture(), 0.4).hollow(ink.faded(0.5), 7);
+    pen.enter({ size / 2.0, size / 2.0 }, 0.78, 0.78);
     thing.paint(Easel(pen), thing);
     pen.leave();
     pen.box({ 0, size / 2.0, size, size / 2.0 }); // darker, because white digits stand there

@@ -145,7 +145,7 @@ void addMarks(Atlas& atlas)
     atlas.add("city/fight", raised(drawn(30, 30, row("medal", { { "emblem", "swords" } }))));
     atlas.add("city/hong", drawn(28, 28, row("medal", { { "sign", "探" } })));
     atlas.add("city/zhan", drawn(28, 28, row("medal", { { "sign", "戰" } })));
-    atlas.add("city/jdd", drawn(60, 14, row("inset", { { "radius", 7 } })));
+    atlas.add("city/jdd", drawn(60, 14, row("inset", { { "radius", 7 }, { "color", "0x6A5A48" } })));
     atlas.add("city/jdt", drawn(60, 14, row("gauge", { { "color", "silver" }, { "inset", 2 } })));
     atlas.add("city/jdths", drawn(60, 14, row("gauge", { { "color", "amber" }, { "inset", 2 } })));
     atlas.add("city/jdth", drawn(60, 14, row("gauge", { { "color", "jade" }, { "inset", 2 } })));

@@ -317,7 +317,7 @@ void drawBanner(Pen& pen, const Order& order)
                 { { 0, color.lit(0.75 - 0.15 * ridge) }, { 1, color.mixed(paper, 0.4 - 0.1 * ridge) } } });
     }
     pen.box(area).cover(paperTexture(), 0.6, unit).hollow(ink, 26 * unit);
-    const double side = order.width * 0.62;
+    const double side = std::min(order.width, order.height) * 0.62;
     const Rectangle place { (order.width - side) / 2, order.height * 0.3, side, side };
     pen.oval(within(place, -10 * unit))
         .fill({ middle(place), { place.x + side * 1.15, place.y + side / 2 },

@@ -16,6 +16,7 @@
 #include "services/Envelope.h"
 #include "services/FileManager.h"
 #include "services/Resource.h"
+#include "toolkit/placed.h"
 #include "services/SoundManager.h"
 #include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
@@ -27,6 +28,7 @@ namespace {
 
 constexpr auto missionPicturePath = "res/showpic/mission.png";
 constexpr Rectangle clockArea { 0, 90, 300, 50 }; // from the stage's left and from its bottom
+constexpr Rectangle clockBand { -40, 89, 236, 30 }; // likewise
 
 constexpr std::pair<const char*, Value HudData::*> nodes[] {
     { "0", &HudData::player },
@@ -84,6 +86,7 @@ void MainUIMsg::build(const Ref<Picture>& missionPicture)
 
 void MainUIMsg::buildClock()
 {
+    add(ornament("CMainUi_name_bk", { clockBand.x, STAGE_HEIGHT - clockBand.y, clockBand.width, clockBand.height }));
     clock = make<TextField>();
     clock->format = mainFormat(22);
     clock->setWidth(clockArea.width);

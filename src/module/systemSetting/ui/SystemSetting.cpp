@@ -104,9 +104,16 @@ void SystemSetting::paintPage()
     paintText(text("systemSetOpen"), { 440, 90, 95, 45 }, mainFormat(32, white));
     paintText(text("systemSetClose"), { 600, 90, 95, 45 }, mainFormat(32, white));
     for (const auto row : { 0, 1, 2 })
-        paintText(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 }, mainFormat(25, red));
-    paintText(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 }, mainFormat(25, red));
+        paintNote(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 });
+    paintNote(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 });
     paintText(text("systemTip"), { 200, 535, 560, 85 }, {}, 460);
+}
+
+/** Red letters are hard to read on the brown page, so they get a slip of paper. */
+void SystemSetting::paintNote(const std::string& text, const Rectangle& room)
+{
+    paintArt("CPublic_bk_Input_Mid", { room.x - 2, room.y - 4 }, { room.width + 4, room.height + 8 });
+    paintText(text, room, mainFormat(25, red));
 }
 
 void SystemSetting::paintArt(const char* name, Point at, Point size)

@@ -18,6 +18,7 @@ public:
 
 private:
     void paintPage();
+    void paintNote(const std::string& text, const Rectangle& room);
     void paintArt(const char* art, Point at, Point size = {});
     void paintText(const std::string& text, const Rectangle& room, const TextFormat& format, double wrapWidth = 0);
     void onPlayer(const Value& answers);

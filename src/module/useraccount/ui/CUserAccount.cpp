@@ -15,12 +15,15 @@
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
+#include "toolkit/placed.h"
 
 namespace game {
 
 namespace {
 
 constexpr double tipHeight = 35;
+constexpr Point scenerySize { 592, 240 }; // the picture behind the login page's buttons
+constexpr double sceneryTop = 96;
 
 }
 
@@ -186,6 +189,8 @@ Ref<TextField> CUserAccount::CreateStaticLabel(const std::string& htmlText, cons
 void CUserAccount::buildLogin()
 {
     loginPage = make<Sprite>();
+    loginPage->add(ornament(
+        "CLogin_scenery", { double(half(STAGE_WIDTH - scenerySize.x)), sceneryTop, scenerySize.x, scenerySize.y }));
     const auto addButton = [&](const char* key, double y, void (CUserAccount::*onTap)()) {
         const auto next = make<button>();
         next->setLabel(LanguageInfo::text(key));
