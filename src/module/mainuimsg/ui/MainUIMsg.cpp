@@ -16,11 +16,11 @@
 #include "services/Envelope.h"
 #include "services/FileManager.h"
 #include "services/Resource.h"
-#include "toolkit/placed.h"
 #include "services/SoundManager.h"
 #include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/placed.h"
 
 namespace game {
 

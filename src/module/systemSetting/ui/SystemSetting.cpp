@@ -112,8 +112,10 @@ void SystemSetting::paintPage()
 /** Red letters are hard to read on the brown page, so they get a slip of paper. */
 void SystemSetting::paintNote(const std::string& text, const Rectangle& room)
 {
-    paintArt("CPublic_bk_Input_Mid", { room.x - 2, room.y - 4 }, { room.width + 4, room.height + 8 });
-    paintText(text, room, mainFormat(25, red));
+    const auto format = mainFormat(25, red);
+    const Point slip { BaseFun::createStrCacheBmd(text, format)->width + 12.0, room.height + 8 };
+    paintArt("CPublic_bk_Input_Mid", { room.x + half(room.width - slip.x), room.y + half(room.height - slip.y) }, slip);
+    paintText(text, room, format);
 }
 
 void SystemSetting::paintArt(const char* name, Point at, Point size)
