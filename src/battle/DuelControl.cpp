@@ -28,7 +28,7 @@ DuelControl::DuelControl(Duel& duel, DuelDisplay& display)
     , controlType(needSaveControlMode ? "hand" : "auto")
     , random(app().random.below(1 << 30))
 {
-    if (!duel.pubinfo["autoWaitTime"])
+    if (duel.pubinfo["autoWaitTime"].toInt() <= 0)
         duel.pubinfo.set("autoWaitTime", AUTO_WAIT_TIME);
 }
 

@@ -40,6 +40,8 @@ void DuelReporter::combatOver()
 {
     if (hasEnded || sendLastData)
         return;
+    // A repeated report must give the same length of the duel.
+    display.deleteFrameRateFun(handler(this, &DuelReporter::countFrame));
     app().clock.after(DELAY_TIME, handler(this, &DuelReporter::timeEventFun));
     display.setBPSceneAlpha(DuelDisplay::dimmedSceneAlpha);
     SendData(getEndData(duel, getTimeStamp(), gameLockZone), handler(this, &DuelReporter::reportMainOver), true);

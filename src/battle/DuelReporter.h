@@ -36,7 +36,7 @@ private:
     DuelDisplay& display;
     IDuelHost& host;
     const Handler<bool, bool> fighterOverFun;
-    int gameLockZone = 0; // frames since the start
+    int gameLockZone = 0; // frames from the start to the final report
     bool sendLastData = false; // the final report is accepted
     bool hasEnded = false;
 };

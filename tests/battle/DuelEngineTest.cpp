@@ -196,6 +196,22 @@ TEST_F(DuelByHand, takesOneAnswerWhenTheWaitEndsRightAfterTheTap)
     EXPECT_EQ(duel().RndList.size(), 1u);
 }
 
+TEST_F(DuelByHand, waitsHalfAMinuteIfNoWaitIsSet)
+{
+    host->pubinfo = DuelDefaults::pubinfo();
+    for (const auto& wait : { Value(), Value("0") }) {
+        host->pubinfo.set("autoWaitTime", wait);
+        host->stop();
+        writeKmCookie("controlMode", "hand");
+        start(SampleWar());
+        ASSERT_TRUE(waitForChoice());
+        app.step(29900);
+        EXPECT_TRUE(panel());
+        app.step(200);
+        EXPECT_FALSE(panel());
+    }
+}
+
 TEST_F(DuelByHand, picksSkillsAndRemembersThem)
 {
     const SampleWar sample;
@@ -307,7 +323,7 @@ TEST_F(DuelByHand, endsOnceWheneverTheServerAnswers)
     app.step(1000);
     std::exchange(host->retry, {})();
     ASSERT_EQ(host->reports.size(), 2u);
-    EXPECT_EQ(writeJson(host->reports[0]["teamObj"]), writeJson(host->reports[1]["teamObj"]));
+    EXPECT_EQ(writeJson(host->reports[0]), writeJson(host->reports[1]));
     app.step(30100);
     ASSERT_TRUE(host->retry);
 

@@ -37,7 +37,7 @@ public:
         engine->SetBgmState(false);
         engine->SetSoundState(false);
         app().stage->add(engine);
-        engine->Init(*this, width, height, war, {}, {}, handler(this, &QuietHost::onEnd));
+        engine->Init(*this, width, height, war, pubinfo, {}, handler(this, &QuietHost::onEnd));
     }
 
     void stop()
@@ -49,6 +49,7 @@ public:
     }
 
     Ref<kelmarShell> engine;
+    Value pubinfo; // absent: the default settings
     std::string battleFolder = "res/battleRes/";
     bool isPermitted = true; // false pauses the duel's ticks
     bool accepts = true; // false: the final report waits until `accept` is called

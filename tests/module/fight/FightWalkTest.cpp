@@ -143,6 +143,15 @@ TEST_F(FightWalk, leadsBackFromAWarThatCannotBeFought)
     expectTheMapWithItsHud();
 }
 
+TEST_F(FightWalk, refusesAWarWithoutRandomDigits)
+{
+    sandbox.answer(BusinessType::GoToFight, readJson(R"({"returndata":{"main7":{"isAct":1,"rndStr":"","teamObj":{
+        "teamNum":2,"t0":{"memNum":1,"memStart0":{},"memNow0":{}},"t1":{"memNum":1,"memStart0":{},"memNow0":{}}}}}})"));
+    orderAttack();
+    EXPECT_TRUE(eyes.waitFor(LanguageInfo::text("fight_cannotStart"), 2));
+    expectTheMapWithItsHud();
+}
+
 TEST_F(FightWalk, resumesTheDuelAfterANewLogin)
 {
     orderAttack();

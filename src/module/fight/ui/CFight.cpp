@@ -32,6 +32,13 @@ bool hasTwoSides(const Value& war)
     });
 }
 
+/** Without digits every drawn number would be 0, and the server could not replay the duel. */
+bool hasRandomDigits(const Value& war)
+{
+    const auto digits = war["rndStr"].toText();
+    return !digits.empty() && digits.find_first_not_of("0123456789") == digits.npos;
+}
+
 }
 
 CFight::CFight() = default;
@@ -81,7 +88,7 @@ void CFight::refresh()
     const int fps = ConstInfo::getInstance().FPS();
     startCountDown(fightLoadingKey, 2 * fps, fps); // the request has already filled half of the bar
     curFightType = fightData["fightType"].toText();
-    if (hasTwoSides(fightData) && attempt([&] { startEngine(); }))
+    if (hasTwoSides(fightData) && hasRandomDigits(fightData) && attempt([&] { startEngine(); }))
         app().clock.stop(whileOpen(&CFight::giveUp));
     else
         app().clock.after(1, whileOpen(&CFight::giveUp));
