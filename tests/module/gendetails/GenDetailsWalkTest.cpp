@@ -160,10 +160,14 @@ TEST_F(GenDetailWalk, learnsRaisesAndForgetsSkills)
     EXPECT_TRUE(hasSkill(5));
     EXPECT_EQ(ingots(), 5000 - 16);
 
+    const auto description = tableData("fightParObj")["skill5"]["detail"].toText();
+    ASSERT_TRUE(taps({ "skill5" }));
+    EXPECT_TRUE(eyes.see(description));
+    closePopUp();
     hold("skill5", 900);
     finger.release({ 100, 300 });
     app.step(500);
-    EXPECT_FALSE(eyes.see("遗忘"));
+    EXPECT_FALSE(eyes.see("遗忘") || eyes.see(description));
     hold("skill5", 1100);
     finger.release({ 5, 300 });
     ASSERT_TRUE(taps({ "确定" }));

@@ -75,7 +75,6 @@ void CSkillManager::addSkill(int skill, Point at)
     button->x = at.x;
     button->y = at.y;
     button->onPress.add(handler(this, &CSkillManager::onSkillPress, skill));
-    button->onRelease.add(handler(this, &CSkillManager::onSkillRelease, skill));
     add(button);
 }
 
@@ -323,17 +322,18 @@ void CSkillManager::onSkillPress(int skill, TouchEvent& event)
     event.stop();
     endHold();
     nowClickSkill = skill;
-    app().stage->onRelease.capture().add(handler(this, &CSkillManager::endHold));
+    app().stage->onRelease.capture().add(handler(this, &CSkillManager::onFingerLifted));
     if (owner == ownUid() && SkillGetState(skill)) // in another lord's data the same key is a different general
         app().clock.after(holdMilliseconds, handler(this, &CSkillManager::askToForget));
 }
 
-void CSkillManager::onSkillRelease(int skill, TouchEvent& event)
+/** A release anywhere ends the hold. One over the pressed skill also shows its description. */
+void CSkillManager::onFingerLifted(TouchEvent& event)
 {
-    if (skill != nowClickSkill)
-        return;
-    event.stop();
+    const int skill = nowClickSkill;
     endHold();
+    if (event.target != buttons[skill])
+        return;
     const auto row = duelRowOf(skill);
     ShowExpound(row["name"].otherwise("").toText(), row["detail"].otherwise("").toText(), "", event.stage, false);
 }
@@ -342,7 +342,7 @@ void CSkillManager::endHold()
 {
     nowClickSkill = -1;
     app().clock.stop(handler(this, &CSkillManager::askToForget));
-    app().stage->onRelease.capture().remove(handler(this, &CSkillManager::endHold));
+    app().stage->onRelease.capture().remove(handler(this, &CSkillManager::onFingerLifted));
 }
 
 void CSkillManager::askToForget()

@@ -55,7 +55,7 @@ private:
     void endDraw();
 
     void onSkillPress(int skill, TouchEvent& event);
-    void onSkillRelease(int skill, TouchEvent& event);
+    void onFingerLifted(TouchEvent& event);
     void endHold();
     void askToForget();
 
