@@ -334,6 +334,7 @@ void CSkillManager::onFingerLifted(TouchEvent& event)
     endHold();
     if (event.target != buttons[skill])
         return;
+    event.stop();
     const auto row = duelRowOf(skill);
     ShowExpound(row["name"].otherwise("").toText(), row["detail"].otherwise("").toText(), "", event.stage, false);
 }
