@@ -120,6 +120,27 @@ TEST_F(OrdersWalk, anOfficialEnlistsAFreeGeneral)
     EXPECT_TRUE(eyes.see("招安")) << "the first list is back";
 }
 
+TEST_F(OrdersWalk, theListIsBackAfterARescuerIsPickedOrNot)
+{
+    switchGenDisplay::getInstance().clearStyle(); // generals in other lords' cities too
+    View::getInstance().showUi(ModuleName::genList);
+    app.step(1000);
+    tapGeneral("g3014");
+    taps({ "营救" });
+    finger.tap({ 50, 25 });
+    app.step(700);
+    ASSERT_TRUE(isShown(ModuleName::genList));
+
+    tapGeneral("g3014");
+    taps({ "营救" });
+    tapGeneral("g588");
+    taps({ "确定" });
+    closeBoxes();
+    EXPECT_EQ(fieldOf("g588", "workType"), 7);
+    EXPECT_TRUE(isShown(ModuleName::genList));
+    EXPECT_FALSE(switchGenDisplay::getInstance().getItem().isSelecting());
+}
+
 TEST_F(OrdersWalk, aGeneralMovesToTheCityPickedOnTheMap)
 {
     open(all);
