@@ -2,6 +2,7 @@
 
 #include "module/shell/proxy/ProxyFixedData.h"
 #include "runtime/files/Files.h"
+#include "services/Cookie.h"
 
 namespace game {
 namespace {
@@ -47,6 +48,26 @@ TEST_F(Tables, ofAnEarlierLoginAreNotWaitedFor)
     app.step(300);
     server.asked();
     EXPECT_EQ(load(3), "pubinfo|../up|");
+}
+
+TEST_F(Tables, ofMissionsHaveTheirPicturesCheckedAgain)
+{
+    Cookie::getInstance().init();
+    app.step(100);
+    const auto isStillChecked = [&](const std::string& table) {
+        Cookie::getInstance().rootCookie.set("missionCookie", record({ { "filePicOK", true } }));
+        const auto answer = readJson(R"({"cfgVerArr":["pubinfo|1"],
+            "pubinfo":{"finished":1,"ver":1,"conCfg":{"task":{"step2":{"cfgName":"laterQuests"}}}}})");
+        answer["cfgVerArr"].push(table + "|1");
+        answer.set(table, readJson(R"({"finished":1,"ver":1})"));
+        server.setReply(record({ { "msg", "ok" }, { "returndata", answer } }));
+        tables()->InitCftData();
+        app.step(300);
+        return bool(Cookie::getInstance().rootCookie["missionCookie"]);
+    };
+    EXPECT_TRUE(isStillChecked("skill"));
+    EXPECT_FALSE(isStillChecked("task"));
+    EXPECT_FALSE(isStillChecked("laterQuests"));
 }
 
 TEST_F(Tables, followThePlayersStage)

@@ -36,6 +36,14 @@ std::string indexPath()
     return path += ProxyFixedData::DATA_CFG_PATH;
 }
 
+/** Also true for a table that replaces "task" at some stage. */
+bool isMissionTable(const std::string& name, const Value& pubinfo)
+{
+    const auto replacesTask = [&](const Field& stage) { return stage.value["cfgName"] == name; };
+    return name == "missionsinfo" || name == "mission" || name == "task"
+        || std::ranges::any_of(pubinfo["conCfg"]["task"].fields(), replacesTask);
+}
+
 Value readObject(const Value& bytes)
 {
     auto* array = bytes.as<ByteArray>();
@@ -296,7 +304,7 @@ void ProxyFixedData::SaveDataToLocal()
         bytes->writeObject(table["data"]);
         files.writeFile(path, handler(this, &ProxyFixedData::onSaved, table),
             handler(this, &ProxyFixedData::onNotSaved, table), bytes);
-        if (name == "missionsinfo" || name == "mission" || name.text().starts_with("task")) {
+        if (isMissionTable(name.toText(), data["pubinfo"]["data"])) {
             Cookie::getInstance().rootCookie.set("missionCookie", nullptr);
             Cookie::getInstance().FlushCookie();
         }
