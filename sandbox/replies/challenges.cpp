@@ -64,9 +64,9 @@ Goods entryFee(const Lord& lord, const Value& activity)
 void requireBestGuild(const Call& call, const Value& boss)
 {
     const auto guild = guildOf(call.lord);
-    require(guild, "主公还没有加入帮会");
+    require(guild, "主公还没有加入帮派");
     const auto best = bestGuild(call.world, boss["bangpai"]["gongxi"] ? "gongxian" : "huoyue");
-    require(best["groupID"] == guild["id"], "只有排名第一的帮会可以挑战");
+    require(best["groupID"] == guild["id"], "只有排名第一的帮派可以挑战");
 }
 
 std::vector<Value> checkedChallengers(const Call& call, const Value& activity)

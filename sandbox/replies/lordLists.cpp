@@ -47,7 +47,7 @@ void listLords(Call& call)
 void listGuildEnemies(Call& call)
 {
     const auto guild = call.lord["0.group.groupID"];
-    require(guild, "主公还没有加入帮会");
+    require(guild, "主公还没有加入帮派");
     answerWithLords(
         call, [&](const Lord& lord) { return lord["0.group.groupID"] && lord["0.group.groupID"] != guild; });
 }

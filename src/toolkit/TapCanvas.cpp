@@ -1,5 +1,6 @@
 #include "TapCanvas.h"
 
+#include "UIMakerFunction.h"
 #include "services/Drawing.h"
 
 namespace game {
@@ -66,7 +67,8 @@ void TapCanvas::endTouch(TouchEvent& event)
     if (isDragged || event.target.get() != this)
         return;
     const auto point = toLocal(event.stage);
-    const auto hit = std::ranges::find_if(areas, [&](const Area& area) { return area.place.contains(point); });
+    const auto hit = std::ranges::find_if(
+        areas, [&](const Area& area) { return UIMakerFunction::IsMouseInArea(point, area.place); });
     if (hit != areas.end())
         Handler<>(hit->onTapped)(); // a copy, as it may reset the canvas
 }

@@ -182,7 +182,7 @@ TEST_F(Menus, leadIntoTheWorldAndBack)
     for (const auto* key : { "gz", "enemy", "fans", "gs", "Strategy", "groupEnemy", "my", "gift" }) {
         ASSERT_TRUE(taps.press(key)) << key;
         app.step(500);
-        if (eyes.see("还没有加入帮会"))
+        if (eyes.see("还没有加入帮派"))
             eyes.tap("确定");
         app.step(500);
     }

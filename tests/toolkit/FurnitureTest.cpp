@@ -100,6 +100,14 @@ TEST_F(Furniture, AScrolledCanvasIsReadAndTappedWhereItShowsAndADragTapsNothing)
     EXPECT_EQ(heard->all, Texts { "row 4" });
 }
 
+TEST_F(Furniture, AnAreaIncludesAllItsEdges)
+{
+    shown(make<TapCanvas>(Point { 300, 300 }))->addArea({ 100, 100, 50, 50 }, says("hit"));
+    for (const Point at : { Point { 100, 100 }, { 150, 150 }, { 151, 150 }, { 150, 151 } })
+        drag(at, at);
+    EXPECT_EQ(heard->all, (Texts { "hit", "hit" }));
+}
+
 TEST_F(Furniture, APagerLeadsRoundByArrowsAndSwipesAndPassesOverMissingPages)
 {
     const auto page = shown(make<TapCanvas>(Point { 960, 560 }));

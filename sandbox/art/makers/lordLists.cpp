@@ -21,7 +21,7 @@ void makeLordLists(const Output& output)
         { "enemy", "swords", "主公还没有与人结过仇" },
         { "fans", "people", "还没有人关注主公您呢" },
         { "strategy", "letter", "主公还没有刺探到情报" },
-        { "groupenemy", "banner", "主公的帮会还没有敌人" },
+        { "groupenemy", "banner", "主公的帮派还没有敌人" },
     };
     for (const auto& [name, emblem, words] : emptyLists) {
         const auto picture = make<Picture>(896, 435);

@@ -212,7 +212,7 @@ TEST_F(ChatWalk, twoLordsTalk)
     tapNamed("send");
     EXPECT_TRUE(otherHears("卖**&lt;b&gt;/tx"));
     ASSERT_TRUE(hears("V2 : 卖**<b>"));
-    ASSERT_TRUE(taps({ "帮会" }));
+    tapAt({ 660, 50 }); // the bottom right corner of the guild's tab still belongs to it
     say("集合");
     EXPECT_TRUE(eyes.see("话痨啦"));
     app.step(6000);

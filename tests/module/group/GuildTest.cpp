@@ -143,10 +143,17 @@ TEST_F(GuildWalk, aMemberCanOnlyUsurpOrLeave)
     tapAt({ 450, 180 });
     ASSERT_TRUE(taps({ "篡位", "确定" }));
     EXPECT_TRUE(eyes.see("不能篡位"));
-    // The list must update even without updates in the reply.
-    sandbox.answer(BusinessType::group_quit, record({ { "update", list() } }));
     ASSERT_TRUE(taps({ "确定", "退出帮派", "确定" }));
     EXPECT_TRUE(eyes.see("国力") && !eyes.see("退出帮派"));
+}
+
+TEST_F(GuildWalk, aRefusedDisbandingLeavesTheGuildsPageOpen)
+{
+    enter(Sandbox::player);
+    sandbox.set("shared", std::string("guilds.1_7.member.") + Sandbox::player + ".post", 1);
+    ASSERT_TRUE(taps({ "解散帮派", "确定" }));
+    ASSERT_TRUE(eyes.see("没有这个权力") && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("17/25") && eyes.see("其他帮派"));
 }
 
 TEST_F(GuildWalk, anEventGivesItsRewardOrLeadsToTheChallenges)

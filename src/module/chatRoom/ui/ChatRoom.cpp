@@ -14,6 +14,7 @@
 #include "services/Cookie.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
+#include "toolkit/UIMakerFunction.h"
 #include "words/words.h"
 
 namespace game {
@@ -229,8 +230,10 @@ void ChatRoom::ShowSureMessage(
 
 void ChatRoom::onPageTap(TouchEvent& tap)
 {
-    const auto hit = std::ranges::find_if(clickAreas, [&](const auto& area) { return area.place.contains(tap.stage); });
-    if (hit != clickAreas.end())
+    // The last area wins: the edge between two tabs belongs to the right one.
+    const auto hit = std::find_if(clickAreas.rbegin(), clickAreas.rend(),
+        [&](const auto& area) { return UIMakerFunction::IsMouseInArea(tap.stage, area.place); });
+    if (hit != clickAreas.rend())
         Handler<>(hit->onTapped)(); // call a copy: the handler may close the screen
 }
 

@@ -39,7 +39,7 @@ CityNumbers::CityNumbers(const OnAction& onAction)
         paintArt("C_TextFieldBack4", { 0, top, 160, 36 });
         paintText(LanguageInfo::text(caption), format, { 46, top, 0, 36 });
         paintArt(icon, { 7, top, 36, 36 });
-        addArea({ 0, top, 261, 37 }, handler(this, &CityNumbers::act, action)); // including its edges
+        addArea({ 0, top, 260, 36 }, handler(this, &CityNumbers::act, action));
         values.push_back(make<ValueBand>(Rectangle { 160, top, 95, 36 }, mainFormat(24)));
         add(values.back());
         top += 40;

@@ -81,7 +81,7 @@ void combineGens::paintChoice()
     for (int side = 0; side < 2; ++side) {
         const Point at { 60.0 + 440 * side, 66 };
         setGenInfo(side, at);
-        board->addArea({ at.x + headSquare.x, at.y + headSquare.y, headSquare.width + 1, headSquare.height + 1 },
+        board->addArea({ at.x + headSquare.x, at.y + headSquare.y, headSquare.width, headSquare.height },
             handler(this, &combineGens::choose, side));
         setVictimInfo(CombiningSlots::firstVictim + side, { at.x, 246 });
     }

@@ -56,7 +56,8 @@ void ProxyGroup::showAnswer(GroupView& root, int type, const Value& reply)
         break;
     case group_disband:
     case group_quit:
-        root.showAllGroupUI();
+        if (root.ownGuildId().empty()) // after a refusal the player is still a member
+            root.showAllGroupUI();
         break;
     case group_request:
         root._allGroupUI->refreshPage();
