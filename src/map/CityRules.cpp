@@ -39,6 +39,6 @@ int CityRules::line(const CityVo& city)
     return isLevelling(city) ? CCityDB::State_Line_LvUp : CCityDB::State_Line_Tax;
 }
 
-double CityRules::GetLinePct(int all, int left) { return all && left ? double(all - left) / all : 1; }
+double CityRules::GetLinePct(int all, int left) { return all && left ? (double(all) - left) / all : 1; }
 
 }

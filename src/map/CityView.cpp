@@ -146,7 +146,7 @@ void CityView::followTime()
     showBar(shown.line != CCityDB::State_Line_Nomal);
     if (!timeBar->visible)
         return;
-    curTime = city->timeRe;
+    curTime = std::max(city->timeRe, 0);
     showTime(curTime);
     timeKey = EnterFrame::getInstance().addFrameFun(
         handler(this, &CityView::updateTimeProgressBarFun), ConstInfo::getInstance().FPS());

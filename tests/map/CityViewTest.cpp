@@ -131,6 +131,13 @@ TEST_F(CityViews, fillTheirBarWhileTimePasses)
     EXPECT_EQ(visibleParts(*view), "tower stick flag title back bar ");
 }
 
+TEST_F(CityViews, takeATimeBelowZeroForOneThatHasRunOut)
+{
+    const auto view = show(R"({ "timeRe": -2147483648 })");
+    app.step(1100);
+    EXPECT_EQ(visibleParts(*view), "tower stick flag title ");
+}
+
 TEST_F(CityViews, showTheirNamesOnAPlate)
 {
     const auto view = show();
