@@ -121,7 +121,8 @@ void PlatformAPI::moveFieldBack()
 {
     if (!moved)
         return;
-    const auto before = *std::exchange(moved, {});
+    const auto before = *moved;
+    moved.reset();
     const auto& field = before.field;
     field->x = before.x;
     field->y = before.y;
