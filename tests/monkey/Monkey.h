@@ -164,7 +164,7 @@ private:
 
     void tap(const Tap& tap, int milliseconds)
     {
-        tell("taps " + tap.name + " at " + std::to_string(int(tap.at.x)) + ',' + std::to_string(int(tap.at.y)));
+        tell("taps " + tap.name + " at " + textOf(tap.at));
         const auto before = namesOfTargets();
         route.push_back(tap);
         hands.tap(tap.at, dice.oneIn(15) ? pause() : 0);

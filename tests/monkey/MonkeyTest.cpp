@@ -1,11 +1,9 @@
-#include "Monkey.h"
 #include "BadNetwork.h"
+#include "WayOn.h"
 
 #include "../sandbox/WholeGameTest.h"
-#include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "runtime/core/Unknown.h"
 #include "runtime/gpu/Stage.h"
-#include "support/MenuTaps.h"
 
 #include <deque>
 #include <malloc.h>
@@ -108,27 +106,31 @@ protected:
     /** What befalls a player whatever he is doing. */
     void interrupt()
     {
-        const int kind = monkey.dice.below(4);
+        const int kind = monkey.dice.below(5);
         if (kind < 2) {
-            note("the server ends the login");
             ++relogins;
             if (monkey.dice.oneIn(2))
                 lord = monkey.dice.oneOf(lords);
             greetAsLord();
-            const auto act = list({ kind == 0 ? "relogin" : "reloginNoTip" });
-            Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, act);
+            act(kind == 0 ? "relogin" : "reloginNoTip");
             for (int taps = 0; taps < 12 && !isReady(); ++taps)
-                tapWayOn(taps);
+                wayOn.tap(taps);
         } else if (kind == 2) {
             note("the game is in the background");
             app.onDeactivate.each(attempt);
             app.step(2000);
             sandbox.putForward(monkey.dice.oneOf(std::array { 5, 600, 4000, 90000 }));
             app.onActivate.each(attempt);
-        } else {
-            note("a heartbeat");
-            heartbeat();
+        } else if (isReady()) {
+            act(kind == 3 ? "heartbeat" : "refobj|" + std::to_string(monkey.dice.below(5)));
         }
+    }
+
+    /** As if a reply had brought it. */
+    void act(const std::string& text)
+    {
+        note("the server orders " + text);
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ text }));
     }
 
     void greetAsLord()
@@ -137,64 +139,11 @@ protected:
         isKnownAs(lord);
     }
 
-    /** Empty when the own map takes touches, and a list of the menu bar opens. */
-    std::string obstacle()
-    {
-        const auto& player = ConstInfo::getInstance();
-        if (!isReady() || !Monkey::windows().empty())
-            return "windows are open, or the start has not ended";
-        if (!View::getInstance().isShown(ModuleName::map) || !CMap::getInstance().isReady)
-            return "there is no map";
-        if (player.currentMapUid != player.uid || switchMap::getInstance().type != switchMap::MAPTYPE_NORMAL)
-            return "the map shows another world, or wants a city picked";
-        if (!Targets::isOverMap({ 480, 320 }))
-            return "the map is covered";
-        if (!MenuTaps(finger).press(MainUiEventType::Btn_type_More))
-            return "there is no menu bar";
-        app.step(300);
-        const bool hasOpened = MainUIBtn::getInstance().menu && MenuTaps::dropDown();
-        MenuTaps(finger).press(MainUiEventType::Btn_type_More);
-        app.step(300);
-        return hasOpened ? "" : "the menu does not open";
-    }
-
-    /** What a player taps who wants to get on; the longer it fails, the more he tries. He knows no pinch. */
-    void tapWayOn(int tries)
-    {
-        static const std::vector<std::string> words { "取消", "确定", "进入游戏", "托", "关闭", "返回" };
-        static const std::vector<Point> corners { { 40, 30 }, { 40, 30 }, { 480, 325 }, { 890, 33 }, { 8, 320 },
-            { 915, 600 } };
-        auto& dice = monkey.dice;
-        const auto targets = Targets::now();
-        std::vector<Target> worded;
-        std::ranges::copy_if(targets, std::back_inserter(worded), [](const Target& target) {
-            return std::ranges::find(words, target.name.substr(target.name.find(':') + 1)) != words.end()
-                && Targets::isReachable(target);
-        });
-        Point place = dice.oneOf(corners);
-        if (!worded.empty() && (tries < 5 || dice.oneIn(2)))
-            place = dice.oneOf(worded).middle();
-        else if (tries > 8 && !targets.empty() && dice.oneIn(2))
-            place = dice.in(dice.oneOf(targets).area);
-        if (tries < 10 || isTraced)
-            note("looks for the way on at " + std::to_string(int(place.x)) + ',' + std::to_string(int(place.y)) + " in "
-                + Monkey::windows());
-        monkey.hands.tap(place);
-        app.step(tries < 40 ? 400 : 1500);
-    }
-
     bool findsTheMap()
     {
-        std::map<std::string, int> obstacles;
-        for (int tries = 0; tries < 700; ++tries) {
-            const auto found = obstacle();
-            if (found.empty())
-                return true;
-            ++obstacles[found];
-            if (tries % 20 == 19)
-                greetAsLord();
-            tapWayOn(tries);
-        }
+        const auto obstacles = wayOn.search([this] { greetAsLord(); });
+        if (obstacles.empty())
+            return true;
         eyes.save("monkey/stuck" + std::to_string(seed));
         fail("no way on (see build/pictures/monkey): " + testing::PrintToString(obstacles));
         return false;
@@ -204,7 +153,7 @@ protected:
     void checkGrowth()
     {
         const int objects = countOf<Sprite>(*app.stage), gpuObjects = countOf<gpu::Sprite>(*app.gpuStage);
-        if (objects > 600 || gpuObjects > 3000)
+        if (objects > 300 || gpuObjects > 2000) // about 90 and 900 belong to the map
             fail("too much is left on the stages");
         if (minutes() < nextReport)
             return;
@@ -238,6 +187,7 @@ protected:
     std::set<std::string> failures;
     std::function<void(const std::string&)> usualWatcher;
     Monkey monkey { std::uint32_t(seed), [this](const std::string& what) { note(what); } };
+    WayOn wayOn { monkey, [this](const std::string& what) { note(what); } };
     BadNetwork network { std::uint32_t(seed) };
     int relogins = 0;
     int nextReport = 10; // minute

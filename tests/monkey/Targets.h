@@ -12,6 +12,8 @@
 
 namespace game {
 
+inline std::string textOf(Point place) { return std::to_string(int(place.x)) + ',' + std::to_string(int(place.y)); }
+
 /** Something worth a tap. Its name is the same whenever it shows again. */
 struct Target {
     std::string name;
