@@ -9,6 +9,7 @@
 #include "services/GeneralStats.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/Tints.h"
 #include "toolkit/buttonAt.h"
@@ -97,8 +98,7 @@ void assignedAttribute::refresh()
         return;
     general = asked;
     loads->drop();
-    loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, row["headPic"].toInt()),
-        handler(this, &assignedAttribute::onHead, general["id"].toInt()));
+    loads->load(bigHeadPath(row["headPic"].toInt()), handler(this, &assignedAttribute::onHead, general["id"].toInt()));
     propose();
 }
 

@@ -5,8 +5,8 @@
 #include "module/combineGens/constInfo/ETCombineGens.h"
 #include "module/shell/lookUps.h"
 #include "runtime/display/GlowFilter.h"
-#include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/PortraitView.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/Tints.h"
@@ -132,8 +132,7 @@ void combineGens::setGenInfo(int index, Point at)
     const Rectangle square { at.x + headSquare.x, at.y + headSquare.y, headSquare.width, headSquare.height };
     board->paintArt("CPublic_head_bk", { at.x, at.y, 146, 158 });
     if (slot)
-        addPicture(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, slot.row["headPic"].toInt()),
-            square);
+        addPicture(bigHeadPath(slot.row["headPic"].toInt()), square);
     else
         board->paintText(LanguageInfo::text("combineGens_click2select"), mainFormat(24, emptyGrey), square);
     if (slot.row["gtype"] && slot.row["attribute"]) {

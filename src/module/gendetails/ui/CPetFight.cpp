@@ -2,9 +2,9 @@
 
 #include "app/LanguageInfo.h"
 #include "services/Drawing.h"
-#include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/SureButton.h"
@@ -107,8 +107,7 @@ void CPetFight::showPage()
         if (head->second)
             cell->setHead(head->second);
         else if (isNew)
-            loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, cell->headPic),
-                handler(this, &CPetFight::onHead, cell->headPic));
+            loads->load(bigHeadPath(cell->headPic), handler(this, &CPetFight::onHead, cell->headPic));
     }
     select(nowSelectUserData() ? nowSelectIndex : 0);
 }

@@ -4,6 +4,7 @@
 #include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/UIMakerFunction.h"
 
 namespace game {
@@ -13,8 +14,7 @@ void HeadPortrait::show(const Look& newLook)
     look = newLook;
     badgeArea.reset();
     loads->drop();
-    loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, look.headPic),
-        handler(this, &HeadPortrait::onPortrait));
+    loads->load(bigHeadPath(look.headPic), handler(this, &HeadPortrait::onPortrait));
 }
 
 void HeadPortrait::onPortrait(const Ref<Picture>& loaded)

@@ -5,8 +5,8 @@
 #include "app/ShellNames.h"
 #include "module/moononceassessment/constInfo/AssessNames.h"
 #include "module/shell/lookUps.h"
-#include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/PortraitView.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/Tints.h"
@@ -28,7 +28,7 @@ std::string adviserPortraitPath()
 {
     const auto adviser = generalRow(ConstInfo::getInstance().default_advise);
     const auto head = adviser["headPic"].otherwise(LanguageInfo::text("default_hero_picid"));
-    return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, head.toInt());
+    return bigHeadPath(head.toInt());
 }
 
 }

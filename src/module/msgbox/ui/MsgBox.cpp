@@ -13,6 +13,7 @@
 #include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
@@ -38,10 +39,7 @@ Ref<Picture> drawMark(const char* art, double scale)
     return BaseFun::pictureOf(source, source->width() * scale, source->height() * scale);
 }
 
-std::string bigHead(const Value& number)
-{
-    return Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, number.toInt());
-}
+std::string bigHead(const Value& number) { return bigHeadPath(number.toInt()); }
 
 bool isNumber(const std::string& text)
 {

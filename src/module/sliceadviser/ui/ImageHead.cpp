@@ -4,9 +4,9 @@
 #include "app/LanguageInfo.h"
 #include "runtime/display/Picture.h"
 #include "services/Drawing.h"
-#include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/ReturnButton.h"
 #include "toolkit/SureButton.h"
 
@@ -149,7 +149,7 @@ void ImageHead::showPage(int wanted)
         const auto index = static_cast<std::size_t>(page) * perPage + place;
         const int head = index < heads.size() ? heads[index] : 0;
         slot.picture->picture = nullptr;
-        slot.path = head ? Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, head) : "";
+        slot.path = head ? bigHeadPath(head) : "";
         if (head)
             LoadResource(slot.path, handler(this, &ImageHead::onPicture), handler(this, &ImageHead::ignore));
     }

@@ -8,9 +8,9 @@
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/Envelope.h"
-#include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/Tints.h"
 #include "words/words.h"
 
@@ -179,8 +179,7 @@ void CSelectUID::onUsers(const NoticeEvent& notice)
             if (user["uid"] != card.uid || name.empty())
                 continue;
             centerText(name, card, card.area.y + 29);
-            card.headPath = Resource::getInstance().GetHeroHeadPath(
-                Resource::RESTYPE_HEROHEAD_BIG, user["icon"].toInt()); // as a number, so that it can't change the path
+            card.headPath = bigHeadPath(user["icon"].toInt()); // as a number, so that it can't change the path
             LoadResource(card.headPath, handler(this, &CSelectUID::onHead), handler(this, &CSelectUID::ignore));
         }
 }

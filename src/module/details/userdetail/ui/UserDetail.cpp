@@ -11,8 +11,8 @@
 #include "module/sliceadviser/constInfo/AdviseEventType.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "runtime/input/Clipboard.h"
-#include "services/Resource.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/SingleMsg.h"
 #include "toolkit/Tints.h"
@@ -181,7 +181,7 @@ void UserDetail::refreshUI(const Value& data)
 
 void UserDetail::refreshUserHead()
 {
-    card.head->show(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, lord.headPic()));
+    card.head->show(bigHeadPath(lord.headPic()));
     card.curseMark->visible = lord.IsBeCursed();
 }
 

@@ -4,9 +4,9 @@
 #include "module/gendetails/rules/genRules.h"
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
-#include "services/Resource.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/PictureLoads.h"
 #include "toolkit/Tints.h"
 
 namespace game {
@@ -154,8 +154,7 @@ void GenSummary::forget()
 void GenSummary::refreshHeadBm()
 {
     portrait->picture->fill(portraitInside, 0xFF000000);
-    loads->load(Resource::getInstance().GetHeroHeadPath(Resource::RESTYPE_HEROHEAD_BIG, row->config["headPic"].toInt()),
-        handler(this, &GenSummary::onCompleteLoadPic));
+    loads->load(bigHeadPath(row->config["headPic"].toInt()), handler(this, &GenSummary::onCompleteLoadPic));
 }
 
 void GenSummary::onCompleteLoadPic(const Ref<Picture>& head)
