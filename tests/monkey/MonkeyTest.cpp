@@ -154,7 +154,7 @@ protected:
     {
         const int objects = countOf<Sprite>(*app.stage), gpuObjects = countOf<gpu::Sprite>(*app.gpuStage);
         if (objects > 300 || gpuObjects > 2000) // about 90 and 900 belong to the map
-            fail("too much is left on the stages");
+            fail("too much is left on the stages: " + std::to_string(objects) + " and " + std::to_string(gpuObjects));
         if (minutes() < nextReport)
             return;
         nextReport = minutes() + 10;

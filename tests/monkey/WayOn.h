@@ -81,6 +81,8 @@ private:
         const bool hasOpened = MainUIBtn::getInstance().menu && MenuTaps::dropDown();
         menu.press(MainUiEventType::Btn_type_More);
         app().step(300);
+        if (!Monkey::windows().empty())
+            return "a window has opened by itself";
         return hasOpened ? "" : "the menu does not open";
     }
 
