@@ -111,7 +111,7 @@ void assessLord(Call& call)
         + std::to_string(call.lord.ownGenerals().size()) + "员，铜钱" + call.lord["0.gameMoney"].toText() + "。"
         + (cities >= 14 ? "大业将成，望主公戒骄戒躁。" : "还望主公广纳贤才，开疆拓土。");
     call.answer(record({ { "title", title }, { "msg", text } }));
-    call.mention(std::string("本月考核：") + title);
+    call.mention("本月考核：" + std::string(title));
 }
 
 void answerPrayer(Call& call)

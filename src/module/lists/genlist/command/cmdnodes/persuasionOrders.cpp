@@ -148,9 +148,11 @@ class CmdDomestication final : public OrderNode {
     {
         const auto lastTamer = order["lastGenID"].toText();
         const bool isSame = lastTamer.empty() || lastTamer == generalRecord(order.picked(2))["id"].toText();
-        const auto terms = isSame
-            ? filledText("genList_xunhuaSameG", { { "@propName", GetPropName(tamingProp) }, { "@num", 1 } })
-            : filledText(
+        std::string terms;
+        if (isSame)
+            terms = filledText("genList_xunhuaSameG", { { "@propName", GetPropName(tamingProp) }, { "@num", 1 } });
+        else
+            terms = filledText(
                 "genList_xunhuaNotSameG", { { "@wcname", order["genName"] }, { "@name", order["lastGenName"] } });
         const int stamina = 10 * (order["petLevel"].toInt() / 10 + 1);
         return terms + "\n" + LanguageInfo::text("genDetails_pet_xunhuatili", { { "@life", std::to_string(stamina) } });
