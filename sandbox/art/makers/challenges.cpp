@@ -19,8 +19,7 @@ Ref<Picture> paintFestivalIcon()
     const auto picture = make<Picture>(100, 100);
     Pen pen(*picture);
     drawEmblem(pen, "gift", { 14, 4, 72, 72 });
-    pen.writing("桃园佳节", { 6, 76, 88, 20 }, clearFont).stroke(ink, 4);
-    pen.writing("桃园佳节", { 6, 76, 88, 20 }, clearFont).fill(paleGold);
+    pen.writing("桃园佳节", { 6, 76, 88, 20 }, clearFont).stroke(ink, 4).fill(paleGold);
     return picture;
 }
 

@@ -24,7 +24,6 @@ constexpr Color timber = Color::of(0x8A5430);
 struct Easel : Sketch {
     explicit Easel(Pen& pen)
         : Sketch(pen, std::identity())
-        , pen(pen)
     {
     }
 
@@ -37,7 +36,7 @@ struct Easel : Sketch {
         pen.writing(sign, { at.x - side / 2, at.y - side / 2, side, side }, clearFont).stroke(color, 1).fill(color);
     }
 
-    Pen& pen;
+    using Sketch::pen;
 };
 
 struct Thing {

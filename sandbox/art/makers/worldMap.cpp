@@ -22,12 +22,17 @@ namespace {
 constexpr int landWidth = 2048;
 constexpr int eastAt = 1843; // where the islands' picture begins on the map of the third chapter
 
+template <class Paint> Ref<Picture> painted(Point size, const Paint& paint)
+{
+    const auto picture = make<Picture>(size.x, size.y);
+    Pen pen(*picture);
+    paint(pen);
+    return picture;
+}
+
 Ref<Picture> drawn(double width, double height, const Value& row)
 {
-    const auto picture = make<Picture>(width, height);
-    Pen pen(*picture);
-    drawRecipe(pen, { row, width, height, 1, 0 });
-    return picture;
+    return painted({ width, height }, [&](Pen& pen) { drawRecipe(pen, { row, width, height, 1, 0 }); });
 }
 
 Value row(const char* recipe, std::vector<Field> fields = {})
@@ -73,14 +78,6 @@ void paintNamePlate(Pen& pen)
 {
     pen.outline("M5 5 L61 5 L65 9 L65 32 L61 36 L39 36 L33 41.5 L27 36 L5 36 L1 32 L1 9 Z");
     pen.fill(black).stroke(Color::of(0xFFD84A), 1.6);
-}
-
-template <class Paint> Ref<Picture> painted(Point size, const Paint& paint)
-{
-    const auto picture = make<Picture>(size.x, size.y);
-    Pen pen(*picture);
-    paint(pen);
-    return picture;
 }
 
 /** Adds the towns' pictures, and writes the file with their flags' positions. */

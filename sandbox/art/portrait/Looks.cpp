@@ -183,6 +183,8 @@ Color Looks::hairColor() const
     return Color::of(0x1E1A22).mixed(Color::of(0x3E281E), std::max(0.0, quirk(0)));
 }
 
+Color Looks::furColor() const { return Color::of(quirk(12) > 0 ? 0xE6DCC8 : 0xA87848); }
+
 double Looks::quirk(int number) const { return 2 * rt::art::chance(id, number, 5) - 1; }
 
 const Looks& looksOf(int id)

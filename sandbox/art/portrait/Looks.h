@@ -63,6 +63,8 @@ struct Looks {
     bool isWoman() const { return build == Build::lady; }
     Color skinColor() const;
     Color hairColor() const;
+    /** Of a fur hat and of a pelt. */
+    Color furColor() const;
     /** A repeatable random number from -1 to 1, for this head and this `number`. */
     double quirk(int number) const;
 };

@@ -58,10 +58,12 @@ public:
     /** Runs `paint` clipped to the path. */
     void inside(const Path& path, const std::function<void()>& paint) const;
 
+protected:
+    rt::art::Pen& pen;
+
 private:
     rt::art::Pen& trace(const Path& path, bool isClosed) const;
 
-    rt::art::Pen& pen;
     const Bend bend;
 };
 

@@ -126,7 +126,7 @@ void paintCloak(const Sketch& sketch, const Looks& looks)
 
 void paintPelt(const Sketch& sketch, const Looks& looks)
 {
-    const auto fur = looks.quirk(12) > 0 ? Color::of(0xE6DCC8) : Color::of(0xA87848);
+    const auto fur = looks.furColor();
     paintRobe(sketch, looks);
     sketch.locks(Path("M44 72 Q84 72 112 100 M34 78 Q36 110 18 146").fanned(9, 14).paired(), fur, 16);
     sketch.locks(Path("M36 66 Q60 62 80 78 M32 72 Q34 92 24 112").fanned(6, 8).paired(), fur, 11);

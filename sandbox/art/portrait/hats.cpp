@@ -124,7 +124,7 @@ void paintHood(const Sketch& sketch, const Looks& looks)
 
 void paintFur(const Sketch& sketch, const Looks& looks)
 {
-    const auto fur = looks.quirk(12) > 0 ? Color::of(0xE6DCC8) : Color::of(0xA87848);
+    const auto fur = looks.furColor();
     sketch.metal("M-4 -90 L0 -112 L4 -90 Z", gilt);
     sketch.cloth(Path("M0 -96 C22 -92 44 -76 48 -46 L0 -46").whole(), looks.hatColor);
     sketch.locks(Path("M46 -34 Q60 -4 56 40 M50 -40 Q70 -14 66 26").fanned(4, 8).paired(), fur, 13);
