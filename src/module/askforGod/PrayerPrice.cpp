@@ -28,7 +28,7 @@ std::string PrayerPrice::GetButtomTip(int variant) const
     const double cost = (isCheaper ? pubinfo["askforGod_discountCost"] : gods["askforgodCost"]).toNumber();
     const auto text = LanguageInfo::text(
         (isCheaper ? "askforgod_buttomDiscountTip" : "askforgod_buttomTip") + std::to_string(variant),
-        { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
+        { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } });
     const int left
         = pubinfo["privilegeObj"]["privilege28"]["ratio"][player["vipLevel"].toInt()].toInt() - GetTodayFreeTime();
     return left > 0 ? text + LanguageInfo::text("askforgod_buttomTipFree", { { "@time", std::to_string(left) } })

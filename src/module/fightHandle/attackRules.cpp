@@ -56,7 +56,7 @@ double startOfToday() { return Date { serverMilliseconds() }.utcDay() * 86400000
 
 bool mayAttackOthersToday(const Value& general)
 {
-    const auto allowance = pubinfo()["privilegeObj"]["privilege24"]["ratio"][playerData("0.vipLevel").toInt()].toInt();
+    const auto allowance = ownPrivilege("privilege24").toInt();
     return allowance < 0 || Value(genRules::GetGenAttotherTime(general)).toInt() < allowance;
 }
 

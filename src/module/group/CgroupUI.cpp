@@ -22,7 +22,6 @@ constexpr int welfareAmounts[] { 9, 99, 999 }; // ingots for each member
 std::string answerNotice(int box) { return "SltAddType" + std::to_string(box); }
 
 // Unlike other costs, a guild's cost is in ingots when it is above 0.
-std::string amountOf(const Value& cost) { return Value(std::abs(cost.toNumber())).toText(); }
 std::string unitOf(const Value& cost) { return LanguageInfo::text(cost.toNumber() > 0 ? "userMoney" : "gameMoney"); }
 
 }
@@ -95,7 +94,7 @@ void CgroupUI::onRequest(Event& event)
         return askForWelfare(request);
     case BusinessType::group_transfer:
         return confirm(costBox, LanguageInfo::text("group_transferCostT"), request,
-            { amountOf(configuration["transferCost"]) + unitOf(configuration["transferCost"]) });
+            { Cost::amount(configuration["transferCost"]) + unitOf(configuration["transferCost"]) });
     case BusinessType::group_cuanwei:
         return confirm(usurpBox, configuration["cuanweiT"].toText(), request);
     default:
@@ -111,7 +110,7 @@ void CgroupUI::askForWelfare(const Value& request)
         options.push_back(std::to_string(amount) + LanguageInfo::text("group_yuanbao"));
     confirm(welfareBox,
         LanguageInfo::text("group_dispatch0",
-            { { "[num]", std::to_string(rootView->_myGroupUI->getDispatchNum()) }, { "[tax]", amountOf(tax) },
+            { { "[num]", std::to_string(rootView->_myGroupUI->getDispatchNum()) }, { "[tax]", Cost::amount(tax) },
                 { "[taxName]", unitOf(tax) } }),
         request, options);
 }

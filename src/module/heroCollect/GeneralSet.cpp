@@ -2,6 +2,7 @@
 
 #include "app/LanguageInfo.h"
 #include "module/shell/lookUps.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -53,7 +54,7 @@ std::string GeneralSet::costCaption() const
 {
     const double cost = row["dbCostArr1"][level()].toInt();
     return LanguageInfo::text(
-        cost < 0 ? "herocollect_str12" : "herocollect_str13", { { "[param0]", Value(std::abs(cost)).toText() } });
+        cost < 0 ? "herocollect_str12" : "herocollect_str13", { { "[param0]", Cost::amount(cost) } });
 }
 
 bool isGenExist(const Value& id)

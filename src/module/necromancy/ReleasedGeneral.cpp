@@ -15,7 +15,7 @@ constexpr std::pair<const char*, const char*> releasedFigures[] { { "attack", "m
     { "speed", "maxspd" } };
 constexpr int lowestNobleQuality = 3; // from this quality on, prices are in ingots
 
-double vipPriceRatio() { return pubinfo()["privilegeObj"]["privilege27"]["ratio"][ownVipLevel()].toNumber(1); }
+double vipPriceRatio() { return ownPrivilege("privilege27").toNumber(1); }
 int freeBuysLeft()
 {
     return pubinfo()["maxFreeBuyGensTimes"].toInt() - playerData("0.analytics.buyGensFreeTimes").toInt();

@@ -114,8 +114,8 @@ void CmdCellarAlchemy::RentOtherCellarAlchemy(const Value& order)
     std::string question;
     if (const auto rent = order["rentcost"]; rent != Value()) {
         const double cost = rent.toNumber();
-        question = LanguageInfo::text("citydetail_rentCellAlcCost", { { "@cost", Value(std::abs(cost)).toText() } })
-            + LanguageInfo::text(Cost::purse(cost)) + "。";
+        question = LanguageInfo::text("citydetail_rentCellAlcCost", { { "@cost", Cost::amount(cost) } })
+            + Cost::unit(cost) + "。";
     }
     if (isAgreed(question, productionBox("", "cityDetailRepairMessageSure", "cityDetailRepairMessageCancel")))
         proxyComm()->RentOtherCellarAlchemy(order["cData"].as<CityDataStruct>()->cityID);

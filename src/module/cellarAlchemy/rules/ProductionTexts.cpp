@@ -17,8 +17,7 @@ namespace {
 std::string withPrice(const std::string& text, const Value& price)
 {
     const double cost = price.toNumber();
-    return BaseFun::ReplaceString(
-        { "@needMoney@", "@unit@" }, { std::abs(cost), LanguageInfo::text(Cost::purse(cost)) }, text);
+    return BaseFun::ReplaceString({ "@needMoney@", "@unit@" }, { std::abs(cost), Cost::unit(cost) }, text);
 }
 
 std::string durationInWords(double milliseconds)

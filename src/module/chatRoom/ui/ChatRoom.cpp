@@ -14,6 +14,7 @@
 #include "services/Cookie.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/UIMakerFunction.h"
 #include "words/words.h"
 
@@ -76,7 +77,7 @@ void ChatRoom::init()
     CUi::init();
     OnRecieve();
     const auto& settings = ConstInfo::getInstance();
-    page = make<TapCanvas>(settings.gameSize(), 0xFF000000 | settings.BACKGROUND_RGB);
+    page = make<TapCanvas>(settings.gameSize(), opaqueBackground());
     page->onTap.add(handler(this, &ChatRoom::onPageTap));
     add(page);
     drawPieces();

@@ -164,8 +164,7 @@ void GiftBox::refreshBack(Mode mode)
         canvas->paintText(removalTip(), format, { 0, cardsTop, giftCanvasSize.x, CGiftGrid::size });
     else
         canvas->paintText(
-            giftText("kmB_giftBoxWin_Prompt",
-                { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } }),
+            giftText("kmB_giftBoxWin_Prompt", { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } }),
             format, { 30, 62 });
     if (const auto prices = buyPropMoneyArr.size())
         canvas->paintText(mode == Mode::normal

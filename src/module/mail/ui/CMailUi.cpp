@@ -8,6 +8,7 @@
 #include "module/mail/constInfo/MailNames.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
+#include "toolkit/StageCover.h"
 #include "words/words.h"
 
 namespace game {
@@ -63,7 +64,7 @@ void CMailUi::onProfile(const Value& all)
 void CMailUi::build()
 {
     const auto& settings = ConstInfo::getInstance();
-    const auto ground = make<TapCanvas>(settings.gameSize(), 0xFF000000 | settings.BACKGROUND_RGB);
+    const auto ground = make<TapCanvas>(settings.gameSize(), opaqueBackground());
     ground->paintArt(
         "CPublic_bk_black", { 0, mailPanelTop, settings.STAGEW, STAGE_HEIGHT - mailBarHeight - mailPanelTop });
     const auto bar

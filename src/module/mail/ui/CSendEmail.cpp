@@ -84,7 +84,7 @@ void CSendEmail::SetData(const std::string& receiverName, const std::string& uid
 void CSendEmail::build()
 {
     removeAll();
-    add(stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB));
+    add(stageCover(opaqueBackground()));
     form = make<TapCanvas>(ConstInfo::buildSize);
     form->x = ScreenFrame::offset().x;
     form->y = ScreenFrame::offset().y;

@@ -21,8 +21,7 @@ enum DrawButton { drawAndNeverAsk, dontDraw, drawOnce };
 
 std::string withCostAndUnit(const char* key, double cost)
 {
-    return LanguageInfo::text(
-        key, { { "@cost", Value(std::abs(cost)).toText() }, { "@unit", LanguageInfo::text(Cost::purse(cost)) } });
+    return LanguageInfo::text(key, { { "@cost", Cost::amount(cost) }, { "@unit", Cost::unit(cost) } });
 }
 
 std::string buyingQuestion(const Value& order)
@@ -31,7 +30,7 @@ std::string buyingQuestion(const Value& order)
         return BaseFun::ReplaceString({ "@maxtimes", "@times" }, { order["maxFreeTimes"], order["remainFreeTimes"] },
             LanguageInfo::text("necromancy_freeBuyTip"));
     const double cost = order["cost"].toNumber(), ratio = order["zhekou"].toNumber(1);
-    const auto unit = LanguageInfo::text(Cost::purse(cost)), price = Value(std::abs(cost)).toText() + unit;
+    const auto unit = Cost::unit(cost), price = Cost::amount(cost) + unit;
     const auto text = ratio >= 1 ? LanguageInfo::text("necromancy_buyGen", { { "@cost", price } })
                                  : BaseFun::ReplaceString({ "@oldCost", "@lv", "@per", "@cost" },
                                      { std::to_string(Value(std::abs(cost) / ratio).toInt()) + unit, order["vipLevel"],
@@ -93,8 +92,7 @@ void CmdNecromancy::askToLock(const Value& order)
     for (const auto& choice : order["lockConfig"].items()) {
         const double cost = choice[0].toNumber();
         style.options.push_back(BaseFun::ReplaceString({ "@cost", "@unit", "@day" },
-            { std::abs(cost), LanguageInfo::text(Cost::purse(cost)), choice[1] },
-            LanguageInfo::text("necromancy_lockMyGensCostTip")));
+            { std::abs(cost), Cost::unit(cost), choice[1] }, LanguageInfo::text("necromancy_lockMyGensCostTip")));
     }
     const int last = GetDefaultSelect(lockChoice);
     style.defSlt = last >= 0 && last < std::ssize(style.options) ? last : 0;

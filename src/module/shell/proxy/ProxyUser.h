@@ -22,7 +22,10 @@ public:
     /** The value at the path, or the first empty value on the way to it; null when a key is missing. */
     Value GetUserData(const std::string& uid, const std::string& path) const;
 
-    /** Merges a value and returns the changes. Nodes keep their identity, and nothing is ever removed. */
+    /**
+     * Merges a value and returns the changes. Nodes keep their identity, and nothing is ever removed. Here the user id
+     * is required: with an empty one nothing is merged.
+     */
     std::vector<BaseFun::Change> UpData(
         const std::string& uid, const Value& value, const std::string& path = "", bool notify = true);
     /** Merges "root|path|value" texts. All are merged before the first change is announced. */

@@ -8,6 +8,7 @@
 #include "toolkit/MainFont.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/ReturnButton.h"
+#include "toolkit/StageCover.h"
 #include "toolkit/SureButton.h"
 
 namespace game {
@@ -53,8 +54,7 @@ ImageHead::ImageHead(const std::vector<int>& heads, const CallBack& callBack, in
 
 void ImageHead::paintBack()
 {
-    const auto canvas
-        = make<Picture>(stageWidth(), stageHeight(), false, 0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    const auto canvas = make<Picture>(stageWidth(), stageHeight(), false, opaqueBackground());
     const auto paint = [&](const char* name, const Rectangle& place) {
         BaseFun::drawInto(canvas, BaseFun::GetObjByClassName(name), place);
     };

@@ -32,7 +32,7 @@ void SliceAdviser::init()
 {
     CUi::init();
     isOver = false;
-    const auto cover = stageCover(0xFF000000 | ConstInfo::getInstance().BACKGROUND_RGB);
+    const auto cover = stageCover(opaqueBackground());
     cover->alpha = 0.95;
     add(cover);
     arrow = make<ArrowOne>();
