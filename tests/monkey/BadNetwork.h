@@ -5,7 +5,6 @@
 #include "app/ConstInfo.h"
 #include "runtime/core/App.h"
 #include "runtime/data/Json.h"
-#include "runtime/files/Files.h"
 #include "runtime/net/Mishaps.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
@@ -94,8 +93,7 @@ private:
     {
         auto fields = BaseFun::split(text, '|');
         fields[1 + dice.below(static_cast<int>(fields.size()) - 1)] = dice.oneIn(3) ? "" : oddJson();
-        const auto join = [](const std::string& first, const std::string& next) { return first + '|' + next; };
-        return std::accumulate(fields.begin() + 1, fields.end(), fields[0], join);
+        return BaseFun::join(fields, "|");
     }
 
     std::string oddJson()
@@ -106,9 +104,8 @@ private:
 
     static std::string sealed(const Value& reply)
     {
-        const auto edition = readJson(Files::readWhole("resources/cfg/edition.json").value_or(""));
-        auto text = BaseFun::InfoEncode(
-            writeJson(reply), ConstInfo::BASE64_CHARS_Decode, edition["signingConstant"].toText());
+        const auto& settings = ConstInfo::getInstance();
+        auto text = BaseFun::InfoEncode(writeJson(reply), settings.BASE64_CHARS_Decode, settings.MD5_CHARS_Decode);
         std::rotate(text.begin(), text.begin() + 2, text.end());
         return text;
     }
