@@ -68,7 +68,7 @@ void brewWine(Player& player)
     player.confirms("建造1级酒窖");
     player.reads("高粱·攻击>>");
     player.taps("酿造");
-    player.confirms("高粱1个");
+    player.confirms("高粱1份");
     player.reads("生产中");
     player.looksAt("cellars");
     player.taps("丹炉", "建造");

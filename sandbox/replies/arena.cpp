@@ -172,7 +172,7 @@ void settleArenaFight(Call& call, const WarResult& result)
 void giveArenaReward(Call& call)
 {
     const auto period = call.world.pubinfo()["arenaGetRewardDay"].toInt() * day;
-    require(secondsOf(call.lord["2.jjcPrizeTime"]) + period <= now(), "还没有到领奖的时间");
+    require(secondsOf(call.lord["2.jjcPrizeTime"]) + period <= now(), "每日领奖一次，请等倒计时结束");
     const int share = std::max(1, 50 - call.lord["2.jjcRank"].toInt());
     call.lord.set("2.jjcPrizeTime", now());
     call.say("得到" + call.lord.give({ .copper = 1000 * share, .renown = 10 * share }));
@@ -193,7 +193,7 @@ void despise(Call& call)
     require(ladder.rankOf(target) > ladder.rankOf(call.lord), "只能鄙视排名更低的主公");
     call.lord.pay(Goods::ofAmounts(call.world.pubinfo()["arenaDespiseCost"]));
     target.set("server.despisedUntil", now() + day);
-    target.receive({ "遭到鄙视", call.lord.name() + "在竞技场鄙视了主公" });
+    target.receive({ "遭到鄙视", call.lord.name() + "在武豪榜上鄙视了主公" });
     call.answer(record({ { "refresh", 1 } }));
 }
 

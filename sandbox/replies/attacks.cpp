@@ -91,7 +91,7 @@ Attack checkedAttack(const Call& call)
         require(isScripted(call, city) || areNeighbours(call.world, home, city["id"]), "两座城之间没有道路");
         checkPrerequisite(call.lord, city);
     } else {
-        require(home == city["id"], "只能从自己的同一座城出兵");
+        require(home == city["id"], "只能从自己天下的同名城池出兵");
         require(call.lord.countOfToday(plunderCount, plunderDate) < call.lord["0.canAttackOtherPlayerTimes"].toInt(),
             "今日攻打其他主公的次数已经用完");
     }

@@ -38,7 +38,7 @@ void learnTalent(Call& call, int count)
 {
     const auto gid = call.info["gid"];
     const auto talents = call.world.pubinfo()["talentInfo"].fields();
-    require(count == 1 && !call.lord.ownGeneral(gid).has("talentID"), "他已经有天赋了");
+    require(count == 1 && !call.lord.ownGeneral(gid).has("talentID"), "此人已经有天赋了");
     const auto& [id, talent] = talents[call.world.random.below(int(talents.size()))];
     call.lord.change(generalPath(gid), { { "talentID", id }, { "talentLevel", 0 } });
     call.mention("领悟了天赋：" + talent["name"].toText());
@@ -110,7 +110,7 @@ void useOnGeneral(Call& call)
     require(prop["useMode"] == 0 || prop["useMode"] == 11, "这件物品不能直接使用");
     countAllowance(call, prop, count);
     const bool hasLearnt = study(call, prop, count);
-    require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对他没有用处");
+    require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对此人没有用处");
     call.mention(nameOf(call.world, general) + "使用了" + prop["name"].toText());
 }
 

@@ -246,7 +246,7 @@ void returnBossAttempts(Lord& lord, int number)
 void spendPoints(Call& call)
 {
     constexpr const char *tables[] { "levelUp", "yuwai", "wuhu", "expDouble" },
-        *names[] { "帮派等级", "域外挑战", "五虎榜", "双倍经验" };
+        *names[] { "帮派等级", "域外出战", "首领挑战", "双倍经验" };
     const auto guild = ownGuild(call, GuildPost::deputy);
     const int kind = std::clamp(call.info["type"].toInt() - 1, 0, 3), level = guild["level"].toInt();
     const auto entry = rules(call)[tables[kind]][kind == 0 ? level : call.info["select"].toInt()];

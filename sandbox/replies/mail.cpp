@@ -63,7 +63,7 @@ void takeMail(Call& call)
     if (call.info["toUid"] == game::ConstInfo::GM_UID) {
         call.world.shared["supportMails"].push(
             record({ { "from", mail.from }, { "title", mail.title }, { "msg", mail.text } }));
-        call.lord.receive({ "来信已收到", "你的来信已经存档。这里是示例世界，没有客服值班。" });
+        call.lord.receive({ "来信已收到", "主公的来信已经存档。这里是示例世界，没有客服值班。" });
     } else {
         call.world.knownLord(call.info["toUid"]).receive(mail);
     }

@@ -12,7 +12,7 @@ void rewardGeneral(Call& call)
 {
     const auto gid = call.info["gid"];
     const int money = offered(call.info["money"], list({ 200, 500, 1000, -9 }));
-    require(call.lord.ownGeneral(gid)["loyalty"].toInt() < 100, "他已经忠心耿耿");
+    require(call.lord.ownGeneral(gid)["loyalty"].toInt() < 100, "此人已经忠心耿耿");
     call.lord.pay(Goods::ofCost(money));
     const int gain = evaluateWork(call.world, "w31.get20", { { "opt", copperWorthOf(money) } });
     tipOnRow(call, gid, "谢主公赏赐！忠诚升为" + std::to_string(changeLoyalty(call.lord, gid, gain)));

@@ -217,7 +217,7 @@ bool isOwnCaptive(const Job& job)
 
 Seconds beginRescue(const Job& job)
 {
-    require(isOwnCaptive(job), "他不需要主公营救");
+    require(isOwnCaptive(job), "此人不需要主公营救");
     job.tire(2 * errandLife);
     return errandTime;
 }

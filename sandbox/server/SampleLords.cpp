@@ -42,7 +42,8 @@ Value defendersOf(const Lord& lord, const Value& city, const Value& others)
     const bool holdsCapital = lord[cityPath(ruler["cityID"])]["masterID"] == master;
     const bool isSeat = holdsCapital ? ruler["cityID"] == id : !others.has(keyOf("g", master));
     const int count = id == strongholdCity ? strongholdDefenders : 1 + id % 2;
-    const auto pool = world.sample["defenders"], defenders = record();
+    const auto pool = world.sample["defendersOfRulers"][keyOf("g", master)].otherwise(world.sample["defenders"]),
+               defenders = record();
     for (int rank = 0; rank < count; ++rank) {
         const bool isRuler = isSeat && rank == 0;
         const auto configuration = isRuler ? ruler["id"] : pool[(id * 2 + rank) % pool.size()];

@@ -350,7 +350,7 @@ TEST_F(NewChapters, tellWhatTheyCost)
     open();
     const auto pubinfo = proxy<ProxyFixedData>(ShellProxyName::FixedData)->GetFixedData("pubinfo.data");
     const std::pair<Value, const char*> costs[] { { list({ -100, 0, 5000 }), "花费100元宝，5000粮草，" },
-        { list({ 0, 2000, 0 }), "花费2000铜钱，" }, { list({ 0, 0, 0 }), "是否开启第二篇章" } };
+        { list({ 0, 2000, 0 }), "花费2000铜钱，" }, { list({ 0, 0, 0 }), "是否开启第二章" } };
     for (const auto& [cost, text] : costs) {
         pubinfo.set("openSePageNeedNew", cost);
         order(record({ { "type", CmdMainUIMsgName::openChapterTwo }, { "openChapter", 1 } }));

@@ -90,7 +90,7 @@ Ref<Picture> paintThirdChapter()
     const auto picture = paintVista(960, 640, daylight::morning, 45);
     Pen pen(*picture);
     inkWriting(pen, "一統天下", { 220, 140, 520, 160 });
-    clearWriting(pen, "第三篇章已经开启，点击继续", { 300, 510, 360, 34 });
+    clearWriting(pen, "第三章已经开启，点击继续", { 300, 510, 360, 34 });
     return picture;
 }
 

@@ -74,7 +74,7 @@ TEST_F(CellarWalk, buildsBrewsAndServesTheWine)
 
     for (const int wines : { 1, 2 }) {
         tapRow(0, action);
-        ASSERT_TRUE(agreesTo("粮草500和高粱1个"));
+        ASSERT_TRUE(agreesTo("粮草500和高粱1份"));
         ASSERT_TRUE(eyes.waitFor("完成后可得一年陈高粱酒", 3));
         ASSERT_TRUE(eyes.waitFor("生产中", 3));
         ASSERT_TRUE(eyes.tap("返回"));
@@ -161,7 +161,7 @@ TEST_F(CellarWalk, upgradesAFurnaceAndHastensIt)
     ASSERT_TRUE(agreesTo("石料4个（您当前持有数量200）、图纸1个（您当前持有数量100）和8000铜钱"));
     ASSERT_TRUE(eyes.waitFor("聚气丹>>", 70));
     tapRow(0, action);
-    ASSERT_TRUE(agreesTo("朱砂3个（现有60个）"));
+    ASSERT_TRUE(agreesTo("朱砂3份（现有60份）"));
     ASSERT_TRUE(eyes.waitFor("生产中", 5));
     tapRow(0, action);
     ASSERT_TRUE(agreesTo("花费10元宝")); // the blessing only applies to cellars

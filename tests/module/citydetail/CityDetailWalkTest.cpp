@@ -101,7 +101,7 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
         return tap(label);
     };
     ASSERT_TRUE(tapInPopUp("升级"));
-    EXPECT_TRUE(eyes.see("升级城池需要2000铜钱、600粮食，耗时20分钟"));
+    EXPECT_TRUE(eyes.see("升级城池需要2000铜钱、600粮草，耗时20分钟"));
     tap("取消");
     EXPECT_EQ(cityRecord(29)["status"], 0);
     EXPECT_FALSE(isShown()) << "the map stays";
@@ -131,7 +131,7 @@ TEST_F(CityDetailWalk, countsDownForTheCityThatShows)
     tapNamed("next");
     app.step(45000);
     EXPECT_FALSE(eyes.findNamed("getTax")) << "that of the city before";
-    EXPECT_TRUE(eyes.see("攻占"));
+    EXPECT_TRUE(eyes.see("攻打"));
     eyes.save("city-foreign");
     tapNamed("next");
     EXPECT_TRUE(eyes.see("讨伐"));

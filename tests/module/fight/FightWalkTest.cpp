@@ -81,7 +81,7 @@ TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
     eyes.save("fight-cards");
 
     const int ingots = own("0.userMoney").toInt();
-    ASSERT_TRUE(eyes.tap("排除奖品"));
+    ASSERT_TRUE(eyes.tap("排除一件"));
     tapNamed("deleteSp");
     eyes.save("fight-cards-confirm");
     ASSERT_TRUE(eyes.tap("确定"));
@@ -192,7 +192,7 @@ TEST_F(FightWalk, keepsTheCardsWhileThePlayerLooksForIngots)
     heartbeat();
     orderAttack();
     ASSERT_TRUE(fightsToTheEnd());
-    ASSERT_TRUE(eyes.tap("排除奖品", 2));
+    ASSERT_TRUE(eyes.tap("排除一件", 2));
     tapNamed("deleteSp");
     eyes.save("fight-cards-poor");
     ASSERT_TRUE(eyes.tap(LanguageInfo::text("buts_gainUserMoney")));

@@ -121,7 +121,7 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
     }
     ASSERT_TRUE(taps({ "next" }));
     EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 2);
-    EXPECT_TRUE(eyes.see("官阶"));
+    EXPECT_TRUE(eyes.see("官职"));
     ASSERT_TRUE(taps({ "下野", "确定" }));
     EXPECT_FALSE(own("2.gens.g0"));
     EXPECT_EQ(switchGenDetails::getInstance().gidIndex, 0);
@@ -335,7 +335,7 @@ TEST_F(GenDetailWalk, showsOthersWithoutControls)
     EXPECT_TRUE(eyes.see("???"));
     eyes.save("gendetail-secret");
     open({ "gone" });
-    EXPECT_FALSE(eyes.see("官阶"));
+    EXPECT_FALSE(eyes.see("官职"));
     ASSERT_TRUE(taps({ "返回" }));
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::genDetails));
 }

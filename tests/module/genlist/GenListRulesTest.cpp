@@ -215,7 +215,7 @@ TEST_F(GenListRules, attacksWarnAndTellTheirCost)
     EXPECT_FALSE(warns(1));
 
     EXPECT_EQ(GenSelection::selectChangeMsg(rows({ 1, 2 })),
-        "2将出征，需铜钱<font color='#FFEA97'>362</font>、粮草<font color='#FF0000'>2</font>");
+        "2名武将出征，需铜钱<font color='#FFEA97'>362</font>、粮草<font color='#FF0000'>2</font>");
     EXPECT_FALSE(GenSelection::selectChangeMsg({}));
 }
 

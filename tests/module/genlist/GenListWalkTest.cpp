@@ -144,7 +144,7 @@ TEST_F(GenListWalk, picksGeneralsForItsOpener)
     for (const int slot : { 4, 3, 0 })
         tapRow(slot);
     EXPECT_TRUE(eyes.see("须先卸任"));
-    EXPECT_TRUE(eyes.see("2将出征"));
+    EXPECT_TRUE(eyes.see("2名武将出征"));
     eyes.save("generals-pick");
     update("2|gens.g1003.life|7");
     app.step(3000);
