@@ -44,8 +44,10 @@ inline bool isSpecialCity(const Value& city)
 {
     return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
 }
+/** A flag of the server, which may write it as a number, a text or a Boolean. */
+inline bool isSet(const Value& flag) { return flag && flag != 0; }
 /** The player has intelligence on the city. */
-inline bool isSpiedOn(const Value& city) { return city["spy"] && city["spy"] != 0; }
+inline bool isSpiedOn(const Value& city) { return isSet(city["spy"]); }
 
 /** Serves the lord whose data holds him, and is not in jail. */
 inline bool isInService(const Value& general) { return general["gtype"].toInt() == 0 && general["unem"].toInt() == 0; }

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "runtime/data/Value.h"
+#include "words/words.h"
 
 #include <string>
 #include <vector>
@@ -44,11 +45,10 @@ public:
     std::string getSceneClassName() const { return "scene" + std::to_string(data["spaceID"].toInt()); }
     bool getAutoFight() const { return data["autoFight"].toInt() != 0; }
     bool getAlwaysAutoFight() const { return data["alwaysAuto"].toInt() != 0; }
-    // These four are not converted to numbers, so the text "0" counts as true.
-    bool caseFirstFight() const { return bool(data["isFirstFight"]); }
-    bool caseHideFallBack() const { return bool(data["hideFallBack"]); }
-    bool caseHideTactics() const { return bool(data["hideTactics"]); }
-    bool caseCanChangeFps() const { return bool(data["canChangeFps"]); }
+    bool caseFirstFight() const { return isSet(data["isFirstFight"]); }
+    bool caseHideFallBack() const { return isSet(data["hideFallBack"]); }
+    bool caseHideTactics() const { return isSet(data["hideTactics"]); }
+    bool caseCanChangeFps() const { return isSet(data["canChangeFps"]); }
     /** Where the tick counter starts. */
     int getLoopfps() const;
 

@@ -178,7 +178,7 @@ std::string ActivityRules::allowedGuild(const Value& activity) const
     if (way != always && (way != weekly || utcDayOf(windowOf(activity)->start) != utcDayOf(now)))
         return "";
     for (const auto& [flag, best] : { std::pair("gongxi", "gongxian"), { "huoyue", "huoyue" } })
-        if (const auto name = ranking[best]["groupName"]; name && activity["bangpai"][flag])
+        if (const auto name = ranking[best]["groupName"]; name && isSet(activity["bangpai"][flag]))
             return name.toText();
     return "";
 }
@@ -214,7 +214,7 @@ ActivityTerms ActivityRules::termsOf(const Value& activity) const
 
 std::optional<std::string> ActivityRules::refusal(const Value& activity) const
 {
-    if (activity["vip"] && player["vipLevel"].toInt() == 0)
+    if (isSet(activity["vip"]) && player["vipLevel"].toInt() == 0)
         return "vip用户才可参加此活动!";
     const auto terms = termsOf(activity);
     for (const auto& [passes, key] : { std::pair(terms.isTime, "challenge_time_msg"),

@@ -91,7 +91,7 @@ std::string MissionLists::getAwardInfo(const Value& award, bool namesGenerals) c
                     props += prop["name"].toText() + '*' + part["num"][place].toText() + ' ';
         } else if (part["aType"] == 1) {
             for (const auto& [field, unit] : resources)
-                if (part[field])
+                if (isSet(part[field]))
                     others += part[field].toText() + LanguageInfo::text(unit) + ' ';
         } else if (part["aType"] == 2 && namesGenerals) {
             for (const auto& id : part["openGenID"].items())

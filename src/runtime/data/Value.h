@@ -108,7 +108,8 @@ public:
     }
 
     Kind kind() const { return tag() >= shortText ? Kind::text : static_cast<Kind>(tag()); }
-    bool isAbsent() const { return kind() == Kind::absent; }
+    /** Also true for null, which a server may write for a field that it lacks. */
+    bool isAbsent() const { return kind() <= Kind::null; }
     bool isText() const { return kind() == Kind::text; }
     bool isList() const { return kind() == Kind::list; }
     bool isRecord() const { return kind() == Kind::record; }

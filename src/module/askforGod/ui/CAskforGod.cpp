@@ -145,7 +145,7 @@ void CAskforGod::ShowNewGodTip(const std::string& key)
     if (!god || head == heads.end())
         return;
     const auto text = BaseFun::ReplaceString({ "@name", "@time", "@info" }, { god["name"], god["time"], god["info"] },
-        price.gods[god["wenshen"] ? "wenshenTip" : "goodGodTip"].toText());
+        price.gods[isSet(god["wenshen"]) ? "wenshenTip" : "goodGodTip"].toText());
     ShowExpound(god["name"].toText(), text, "", Point { (*head)->x, (*head)->y }, false);
     (*head)->setLit(true);
 }

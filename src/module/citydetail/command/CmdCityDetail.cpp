@@ -103,7 +103,7 @@ std::string propsQuestion(const char* prefix, std::initializer_list<const char*>
 {
     std::vector<CostItem> items;
     for (const auto* name : names)
-        items.push_back({ name, bool(amounts[name]), amounts[name].otherwise({}) });
+        items.push_back({ name, isSet(amounts[name]), isSet(amounts[name]) ? amounts[name] : Value() });
     return costQuestion(prefix, items);
 }
 

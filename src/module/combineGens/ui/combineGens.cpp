@@ -135,7 +135,7 @@ void combineGens::setGenInfo(int index, Point at)
         addPicture(bigHeadPath(slot.row["headPic"].toInt()), square);
     else
         board->paintText(LanguageInfo::text("combineGens_click2select"), mainFormat(24, emptyGrey), square);
-    if (slot.row["gtype"] && slot.row["attribute"]) {
+    if (!slot.row["gtype"].toText().empty() && !slot.row["attribute"].toText().empty()) {
         const Rectangle band { square.x, square.y + 100, square.width, 28 };
         board->add(ornament("CMsgLineMov_Back", band));
         const auto words = make<ValueBand>(band, mainFormat(18), Filters { make<GlowFilter>(0, 3, 10) });
