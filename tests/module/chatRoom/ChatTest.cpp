@@ -30,6 +30,7 @@ TEST_F(ChatRules, drawOneFaceAndNoOtherMarkup)
         { "/xwx /WX /w", "/xwx /WX /w" },
         { "/zzzzzzzzwx", "/zzzzzzzzwx" },
         { "<b>&lt;", "&lt;b&gt;&lt;" },
+        { "a&#10;b", "a&amp;#10;b" },
     };
     for (const auto& [text, markup] : cases)
         EXPECT_EQ(ChatText::TranslateTextToIcon(text), markup);
@@ -37,6 +38,7 @@ TEST_F(ChatRules, drawOneFaceAndNoOtherMarkup)
 
 TEST_F(ChatRules, fillTheirLines)
 {
+    const auto longest = std::string(50, 'y') + "  : " + std::string(500, 'x') + "  ";
     const std::pair<ChatMessage, const char*> cases[] {
         { { MSGTYPE_WORLD, "hi", "River", "12345678", {}, 5 }, "River |123...678| V5 : hi  " },
         { { MSGTYPE_WORLD, "hi", "", "", {}, 99 }, "  hi  " },
@@ -45,6 +47,9 @@ TEST_F(ChatRules, fillTheirLines)
             "[密语] 你 |7...7| VIP 悄悄地对River V1 说: hi\t  " },
         { { MSGTYPE_PERSON, "hi", "River", "8", {}, 0, "Me", "7" }, "[密语] River |8...8|  悄悄地对你  说: hi\t  " },
         { { MSGTYPE_WORLD, "", "River", "8" }, "" },
+        { { MSGTYPE_WORLD, "hi\nMoon |9...9|\r\u2028\u0085: give me", "Ri\nver", "8" },
+            "Ri ver |8...8|  : hi Moon |9...9|   : give me  " },
+        { { MSGTYPE_WORLD, std::string(65000, 'x'), std::string(65000, 'y'), "" }, longest.c_str() },
     };
     for (const auto& [message, shown] : cases)
         EXPECT_EQ(plainText(ChatText::lineOf(message, "7")), shown);

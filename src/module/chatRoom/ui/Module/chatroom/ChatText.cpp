@@ -4,6 +4,7 @@
 #include "runtime/data/Unicode.h"
 #include "services/Utilities.h"
 
+#include <algorithm>
 #include <map>
 
 namespace game::ChatText {
@@ -11,6 +12,9 @@ namespace game::ChatText {
 namespace {
 
 constexpr int iconLimit = 1; // the most faces in one message
+// Letters; the rest isn't shown. Players may type 64 letters, and names have some ten.
+constexpr std::size_t longestMessage = 500;
+constexpr std::size_t longestName = 50;
 constexpr auto MSGSELF = "你";
 
 constexpr auto msgFormatWorld
@@ -48,6 +52,17 @@ std::string withEntities(std::string_view text, std::string_view signs)
             result += sign == '<' ? "&lt;" : sign == '>' ? "&gt;" : sign == '&' ? "&amp;" : "&quot;";
     }
     return result;
+}
+
+/** The text on one line: what follows a line break would look like somebody else's message. */
+std::string onOneLine(std::string_view text, std::size_t longest)
+{
+    const auto breaksLine = [](char32_t letter) {
+        return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == 0x2028 || letter == 0x2029;
+    };
+    auto letters = toLetters(text).substr(0, longest);
+    std::ranges::replace_if(letters, breaksLine, U' ');
+    return toText(letters);
 }
 
 std::string safeName(std::string_view name) { return withEntities(name, "<>&\""); }
@@ -104,6 +119,8 @@ std::string TranslateHTMLToText(std::string_view text) { return withEntities(tex
 std::string TranslateTextToIcon(std::string_view text)
 {
     auto markup = withEntities(text, "<>"); // the sender has already escaped "&"
+    for (auto place = markup.find("&#"); place != markup.npos; place = markup.find("&#", place + 1))
+        markup.insert(place + 1, "amp;"); // an honest sender writes no letters as numbers, such as a line break
     int faces = 0;
     for (auto slash = markup.find('/'); slash != markup.npos && faces < iconLimit;
          slash = markup.find('/', slash + 1)) {
@@ -118,8 +135,12 @@ std::string TranslateTextToIcon(std::string_view text)
     return markup;
 }
 
-std::string lineOf(const ChatMessage& message, const std::string& ownID)
+std::string lineOf(const ChatMessage& received, const std::string& ownID)
 {
+    auto message = received;
+    message.msg = onOneLine(received.msg, longestMessage);
+    for (auto* name : { &message.name, &message.id, &message.uname, &message.uid })
+        *name = onOneLine(*name, longestName);
     auto pattern = templateOf(message.type);
     if (message.msg.empty() || pattern.empty())
         return {};
