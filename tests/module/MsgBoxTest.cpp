@@ -127,6 +127,25 @@ TEST_F(MsgBoxes, tellWhoSpeaks)
     EXPECT_TRUE(eyes.see("诸葛亮"));
 }
 
+TEST_F(MsgBoxes, takeHeadsOnlyFromTheGameItself)
+{
+    ConstInfo::getInstance().isLogin = true;
+    giveTables(record({ { "generalConProp", record({ { "g6", record({ { "x", "赵" }, { "m", "云" } }) } }) } }));
+    players()->UpData("7", record({ { "curseAidesClaim", record() } }), "0");
+    ConstInfo::getInstance().default_advise = 6;
+    TestServer own, stranger;
+    ConstInfo::getInstance().head = own.address();
+    for (const auto& head : { stranger.address("head.jpg"), own.address("missing.jpg") }) {
+        ask("a mail", { .userName = "River", .userHead = head });
+        app.step(1000);
+        EXPECT_TRUE(eyes.see("River")) << head;
+        EXPECT_FALSE(eyes.see("赵云")) << "the message seems to come from the adviser";
+        finger.tap({ 40, 30 });
+    }
+    EXPECT_TRUE(stranger.asked().empty());
+    EXPECT_FALSE(own.asked().empty());
+}
+
 TEST_F(MsgBoxes, askForMissingDataOnceInALogin)
 {
     ConstInfo::getInstance().isLogin = true;

@@ -41,6 +41,16 @@ Ref<Picture> drawMark(const char* art, double scale)
 
 std::string bigHead(const Value& number) { return bigHeadPath(number.toInt()); }
 
+std::string headOfNobody() { return Resource::getInstance().GetTruePath("res/herohead/256/user.jpg"); }
+
+/** Whether a head may be loaded from there: another server would learn who reads the message, and when. */
+bool isOnGameServer(const std::string& address)
+{
+    const std::string& server = ConstInfo::getInstance().head;
+    const auto host = server.substr(0, server.find('/', server.find("//") + 2));
+    return rt::isWebAddress(server) && address.starts_with(host + '/');
+}
+
 bool isNumber(const std::string& text)
 {
     return !text.empty()
@@ -284,12 +294,12 @@ std::string MsgBox::speakerHead() const
 {
     if (isCursed())
         return bigHead(player.data["curseAidesClaim"]["headPic"]);
-    if (rt::isWebAddress(item->userHead))
+    if (isOnGameServer(item->userHead))
         return item->userHead;
     if (isNumber(item->userHead))
         return bigHead(item->userHead);
     if (!item->userName.empty())
-        return Resource::getInstance().GetTruePath("res/herohead/256/user.jpg");
+        return headOfNobody();
     return generalHead(item->gid);
 }
 
@@ -348,6 +358,10 @@ void MsgBox::onPictureFailed(const std::string&, const Ref<WebRequest>& request)
 {
     if (request != pictureRequest || std::exchange(hasLoadError, true))
         return;
+    if (!item->userName.empty() || isCursed()) { // the message must not seem to come from the adviser
+        loadHead(speakerName(), headOfNobody());
+        return;
+    }
     const int chosen = ConstInfo::getInstance().default_advise;
     const int general = chosen >= 0 ? chosen : Value(LanguageInfo::text("default_hero_id")).toInt();
     loadHead(generalName(general), generalHead(general));
