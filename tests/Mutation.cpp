@@ -3,6 +3,7 @@
 #include "runtime/core/Log.h"
 
 #include <algorithm>
+#include <ctime>
 
 std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 {
@@ -40,4 +41,11 @@ void feedDamaged(const std::vector<std::string>& samples, const std::function<vo
     for (int round = 0; round < 5000; ++round)
         decode(damaged(samples, random));
     rt::Log::setLevel(rt::Log::Level::info);
+}
+
+double secondsFor(const std::function<void()>& work)
+{
+    const auto start = std::clock();
+    work();
+    return double(std::clock() - start) / CLOCKS_PER_SEC;
 }

@@ -11,3 +11,6 @@ std::string damaged(const std::vector<std::string>& samples, rt::Random& random)
 
 /** Feeds damaged samples to a decoder for a second, always in the same order. The sanitizers detect its faults. */
 void feedDamaged(const std::vector<std::string>& samples, const std::function<void(const std::string&)>& decode);
+
+/** The processor's seconds for this work, so that a busy machine doesn't count. */
+double secondsFor(const std::function<void()>& work);

@@ -5,6 +5,7 @@
 #include "Resource.h"
 #include "app/ConstInfo.h"
 #include "runtime/core/Log.h"
+#include "runtime/data/Limits.h"
 #include "runtime/files/Files.h"
 
 namespace game {
@@ -26,7 +27,8 @@ bool isFile(const Value& entry)
     return entry["path"].isText() && entry["name"].isText() && entry["bytearray"].as<ByteArray>();
 }
 
-bool saveEntries(const Value& entries)
+/** Fails once the files take more than `limit` bytes: a pack may list one file many times. */
+bool saveEntries(const Value& entries, std::size_t limit)
 {
     const auto files = entries.fields();
     const auto isWhole = [](const Field& entry) { return isFile(entry.value); };
@@ -38,6 +40,11 @@ bool saveEntries(const Value& entries)
             continue;
         auto& content = *entry["bytearray"].as<ByteArray>();
         content.uncompress(entry["zip"].toText()); // damaged content is saved as it came
+        if (content.length() > limit) {
+            logLine("a pack with too large files");
+            return false;
+        }
+        limit -= content.length();
         isSaved &= saveFile(entry["path"].toText() + entry["name"].toText(), content.bytes);
         entry.erase("bytearray"); // a pack is large, so its memory is freed file by file
     }
@@ -53,9 +60,10 @@ bool savePack(const Value& pack, ByteArray& content)
     const bool isRaw = !path.empty() && !path.ends_with('/');
     if (isRaw)
         return saveFile(path, content.bytes);
+    const auto limit = mostExpanded(content.length());
     const auto entries = content.readObject();
     content.clear();
-    return saveEntries(entries);
+    return saveEntries(entries, limit);
 }
 
 }

@@ -12,6 +12,7 @@ namespace {
 
 constexpr std::uint32_t topBit = 1u << 31;
 constexpr int mostAttempts = 4; // in one series
+constexpr std::size_t largestConfiguration = 65536; // bytes; a real one has a few hundred
 
 enum class Kind { text, number, byte, real };
 
@@ -164,7 +165,7 @@ void Stream::Init(const Value& account)
     vipLevel = account["vipLevel"].toInt();
     ResetAccount(account["uid"].toText(), account["name"].toText(), account["groupID"].toText(), 0);
     const auto url = account["configURL"].toText() + '?' + Value(app().random.fraction()).toText();
-    configuration = Http::getInstance().send({ .url = url });
+    configuration = Http::getInstance().send({ .url = url, .limit = largestConfiguration });
     configuration->onDone.add(handler(this, &Stream::onConfiguration));
 }
 

@@ -317,6 +317,10 @@ TEST_F(BattlePlayers, aFaultyFighterHasAStandInThatFightsToTheEnd)
         description.set(key, value);
         return fileOf(description);
     };
+    // Shared frames and zones take two bytes each.
+    const auto manyZones = describe();
+    manyZones["actionData"]["ready"]["listByAngle"].set(
+        "ready_0", list(std::vector(60000, record({ { "actList", list() } }))));
     for (const auto& [file, fault] : std::vector<std::pair<std::string, std::string>> {
              { "", "null data" },
              { fileOf(describe()) + "x", "File size do not match " },
@@ -325,6 +329,9 @@ TEST_F(BattlePlayers, aFaultyFighterHasAStandInThatFightsToTheEnd)
              { with("mainBmdList", nullptr), "missing Key : mainBmdList" },
              { with("bmd_fighter_rectList", readJson(R"([{"index":-1},{}])")), "can't find obj which index is 1" },
              { fileOf(describe(R"({"hit":{"zones":[{"f":7}]}})")), "can't find small unit index = 7" },
+             { with("bmd_fighter_rectList", list(std::vector(30000, record()))), "too many frames" },
+             { with("shadow", list(std::vector(1000, Value(1)))), "the shadow is too large" },
+             { fileOf(manyZones), "the actions are too large" },
          }) {
         if (!file.empty())
             deliver("fighterg2", file);

@@ -84,6 +84,24 @@ TEST(Markup, isReadInOnePass)
     EXPECT_EQ(plainText(closed + "one"), "one");
 }
 
+TEST(Markup, doesNotRepeatALongLinkForEachWord)
+{
+    for (const std::size_t length : { 5000, 1900 }) {
+        std::string markup;
+        for (int i = 0; i < 99; ++i)
+            markup += "<a href='event:" + std::string(length, 'x') + "'>";
+        for (int i = 0; i < 70000; ++i)
+            markup += "<b></b>";
+        EXPECT_LT(secondsFor([&] { readMarkup(markup + "one", {}); }), 4);
+    }
+
+    std::string markup = "<a href='event:" + std::string(1000, 'x') + "'>";
+    for (int i = 0; i < 70000; ++i)
+        markup += "<b>x</b>x";
+    EXPECT_LT(readMarkup(markup, {}).front().runs.size(), 30000u);
+    EXPECT_EQ(plainText(markup), std::string(140000, 'x')) << "the text itself is whole";
+}
+
 TEST(Markup, survivesDamage)
 {
     const Picture picture(200, 100);

@@ -141,6 +141,17 @@ TEST_P(PictureFileTest, survivesDamage)
 
 INSTANTIATE_TEST_SUITE_P(Formats, PictureFileTest, testing::Values("png", "jpg"));
 
+TEST(JpegFile, isNotReadAThousandTimes)
+{
+    using namespace std::string_literals;
+    // A progressive file of 4096 x 4096 pixels, whose scans each say in thirty bytes that no block holds anything.
+    std::string file = "\xFF\xD8\xFF\xDB\0\x43\0"s + std::string(64, '\1') + "\xFF\xC2\0\x0B\x08\x10\0\x10\0\1\1\x11\0"s
+        + "\xFF\xC4\0\x14\0\1"s + std::string(15, '\0') + "\0\xFF\xC4\0\x14\x10\1"s + std::string(15, '\0') + "\xE0"s;
+    for (int scan = 0; scan < 1100; ++scan)
+        file += "\xFF\xDA\0\x08\1\1\0\1\x3F\0"s + std::string(30, '\0');
+    EXPECT_FALSE(readPicture(file + "\xFF\xD9"));
+}
+
 TEST(PngFile, keepsTransparencyInPng)
 {
     const auto picture = make<Picture>(2, 1, true, red);

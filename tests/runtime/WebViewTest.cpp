@@ -4,6 +4,7 @@
 #include "runtime/display/Picture.h"
 #include "runtime/input/Finger.h"
 
+#include "Mutation.h"
 #include "support/ApplicationFolder.h"
 #include "support/TestServer.h"
 
@@ -181,6 +182,18 @@ TEST_F(WebViewTest, survivesDamagedPages)
     load("deep");
     server.answer("wide", "<table><tr><td colspan=2000000000 rowspan=2000000000>a<td>b</table>");
     load("wide");
+
+    std::string tables, floats, items = "<ol>";
+    for (int i = 0; i < 44; ++i) {
+        tables += "<table><tr><td>";
+        floats += "<div style='float:left'>";
+    }
+    for (int i = 0; i < 20000; ++i)
+        items += "<li>x";
+    for (const auto& page : { tables, floats, items }) {
+        server.answer("slow", page);
+        EXPECT_LT(secondsFor([&] { load("slow"); }), 4) << page.substr(0, 50);
+    }
 
     const std::string good
         = "<style>p{margin:3px;float:left;width:40%}</style><body><h1>Title</h1><p style='color:#123'>"

@@ -117,6 +117,19 @@ TEST_F(ResPackTest, savesNothingOfADamagedPackAndGoesOn)
     EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone" }));
 }
 
+TEST_F(ResPackTest, writesNoMoreThanAPackCanHold)
+{
+    const auto zeros = make<ByteArray>(std::string(15 << 20, '\0'));
+    zeros->compress();
+    std::vector<Value> entries;
+    for (const auto* name : { "a", "b", "c", "d", "e", "f", "g", "h" })
+        entries.push_back(entry("res/", name, zeros, "zlib"));
+    saveList("androidpackNew.cfg", { pack("bomb", 1, packed(serialised(list(entries)))) });
+    run();
+    EXPECT_LT(Files::list(Folder::storage, "res").size(), 4u);
+    EXPECT_EQ(run(), Names({ "bomb" })) << "it doesn't count as loaded";
+}
+
 TEST_F(ResPackTest, writesOnlyResources)
 {
     const auto content = make<ByteArray>("x");

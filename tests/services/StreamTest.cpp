@@ -184,7 +184,12 @@ TEST_F(ChatBytes, surviveDamage)
 
 TEST_F(ChatBytes, areNoneWithoutAConfiguration)
 {
-    for (const auto* page : { "no XML", "<c><domain>127.0.0.1" }) {
+    std::string breaks;
+    for (int i = 0; i < 250000; ++i)
+        breaks += "\\r\\n";
+    const auto endless = "<c><domain>127.0.0.1</domain><port>" + std::to_string(peer.port()) + "</port><hgwhead>"
+        + breaks + "</hgwhead></c>";
+    for (const auto& page : { "no XML"s, "<c><domain>127.0.0.1"s, endless }) {
         server.answer("broken.xml", page);
         stream.Init(account(server.address("broken.xml")));
         listen();

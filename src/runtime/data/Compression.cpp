@@ -1,5 +1,6 @@
 #include "Compression.h"
 
+#include "Limits.h"
 #include "runtime/core/Log.h"
 
 #define ZLIB_CONST
@@ -15,7 +16,7 @@ namespace {
 using Method = ByteArray::Compression;
 
 constexpr std::size_t unlimited = std::numeric_limits<std::size_t>::max();
-constexpr std::size_t largestContent = 64 << 20; // a few damaged bytes could ask for any amount
+constexpr std::size_t largestContent = 64 << 20;
 constexpr std::uint64_t largestMemory = 128 << 20; // for the tables that LZMA data ask for
 
 enum class Progress { goesOn, ended, failed };
@@ -63,11 +64,11 @@ std::string deflated(std::string_view content, Method method)
     return bytes.value();
 }
 
-std::optional<std::string> inflated(std::string_view bytes, Method method)
+std::optional<std::string> inflated(std::string_view bytes, Method method, std::size_t limit)
 {
     z_stream stream {};
     inflateInit2(&stream, windowOf(method));
-    auto content = runStream(stream, bytes, largestContent, [&] { return progressOf(inflate(&stream, Z_NO_FLUSH)); });
+    auto content = runStream(stream, bytes, limit, [&] { return progressOf(inflate(&stream, Z_NO_FLUSH)); });
     inflateEnd(&stream);
     return content;
 }
@@ -89,11 +90,11 @@ std::string packedByLzma(std::string_view content)
     return bytes.value();
 }
 
-std::optional<std::string> unpackedByLzma(std::string_view bytes)
+std::optional<std::string> unpackedByLzma(std::string_view bytes, std::size_t limit)
 {
     lzma_stream stream = LZMA_STREAM_INIT;
     start(lzma_alone_decoder(&stream, largestMemory));
-    auto content = runStream(stream, bytes, largestContent, [&] { return progressOf(lzma_code(&stream, LZMA_RUN)); });
+    auto content = runStream(stream, bytes, limit, [&] { return progressOf(lzma_code(&stream, LZMA_RUN)); });
     lzma_end(&stream);
     return content;
 }
@@ -107,7 +108,8 @@ std::string compressed(std::string_view content, Method method)
 
 std::optional<std::string> uncompressed(std::string_view bytes, Method method)
 {
-    auto content = method == Method::lzma ? unpackedByLzma(bytes) : inflated(bytes, method);
+    const auto limit = std::min(largestContent, mostExpanded(bytes.size()));
+    auto content = method == Method::lzma ? unpackedByLzma(bytes, limit) : inflated(bytes, method, limit);
     if (!content)
         logLine("compressed data is damaged");
     return content;

@@ -1,4 +1,5 @@
 #include "ByteArray.h"
+#include "Limits.h"
 #include "ObjectFormat.h"
 #include "ValueBuilder.h"
 #include "runtime/core/App.h"
@@ -13,10 +14,10 @@ namespace {
 
 using namespace ObjectFormat;
 
-// Limits: with back references or compression, a few bytes could expand to any amount of data.
+// The limit for one file, in which a list or record counts as four values, as it takes more memory. The tables of the
+// whole game have some ten thousand records.
 constexpr std::size_t mostValues = 4 << 20;
-constexpr std::size_t freeRepetition = 16 << 20; // bytes
-constexpr std::size_t repetitionPerByte = 64;
+constexpr std::size_t valuesPerHolder = 4;
 
 struct Damage {
     const char* what;
@@ -27,7 +28,7 @@ class ObjectReader {
 public:
     explicit ObjectReader(std::string_view bytes)
         : bytes(bytes)
-        , mostRepeated(freeRepetition + repetitionPerByte * bytes.size())
+        , mostRepeated(mostExpanded(bytes.size()))
     {
     }
 
@@ -60,6 +61,13 @@ private:
             throw Damage { "repeats too much" };
     }
 
+    void count(std::size_t values)
+    {
+        valueCount += values;
+        if (valueCount > mostValues)
+            throw Damage { "too many values" };
+    }
+
     void reach(int level)
     {
         deepest = std::max(deepest, level);
@@ -70,8 +78,7 @@ private:
     /** Reads a value onto the builder's stack. */
     void addValue()
     {
-        if (++valueCount > mostValues)
-            throw Damage { "too many values" };
+        count(1);
         switch (readByte()) {
         case undefined:
             return built.add(Value());
@@ -193,6 +200,7 @@ private:
         const auto deepestBefore = std::exchange(deepest, 0);
         const auto leftBefore = bytes.size(), repeatedBefore = repeated;
         reach(++depth);
+        count(valuesPerHolder);
         const auto place = objects.size();
         objects.emplace_back();
         const Value value = readContent();

@@ -11,6 +11,10 @@ namespace rt {
 
 namespace {
 
+// An atlas of the game has some hundred elements in some ten thousand bytes.
+constexpr std::size_t longestDocument = 4 << 20; // bytes
+constexpr std::ptrdiff_t mostTags = 250000;
+
 /** Leaves out what is nested too deeply. */
 Xml elementFrom(const pugi::xml_node& node, int depth)
 {
@@ -37,6 +41,10 @@ const Xml& Xml::operator[](std::string_view name) const
 
 Xml readXml(std::string_view document)
 {
+    if (document.size() > longestDocument || std::ranges::count(document, '<') > mostTags) {
+        logLine("too large an XML document");
+        return {};
+    }
     pugi::xml_document parsed;
     const auto result = parsed.load_buffer(document.data(), document.size());
     if (result)

@@ -20,6 +20,7 @@ int wordAt(std::string_view file, std::size_t place) { return byteAt(file, place
 struct Size {
     double width = 0;
     double height = 0;
+    double passes = 1; // over all pixels
 };
 
 std::size_t numberAt(std::string_view file, std::size_t place)
@@ -52,7 +53,10 @@ Size sizeOfJpeg(std::string_view file)
     }
     if (file.find("\xFF\xD9", place) == file.npos)
         return {};
-    return { double(wordAt(file, place + 7)), double(wordAt(file, place + 5)) };
+    int scans = 0;
+    for (auto scan = file.find("\xFF\xDA", place); scan != file.npos; scan = file.find("\xFF\xDA", scan + 2))
+        ++scans;
+    return { double(wordAt(file, place + 7)), double(wordAt(file, place + 5)), double(scans) };
 }
 
 /** SDL's own PNG reader would loop for ever at the end of a damaged file. */
@@ -107,6 +111,9 @@ constexpr Format formats[] = {
 /** Keeps a few damaged bytes from asking for all memory, or for minutes of work. */
 bool isPossible(const Size& size, double pixels)
 {
+    constexpr double mostPasses = 16; // over a picture of the largest size; progressive files have about ten
+    if (size.width * size.height * size.passes > mostPasses * mostPixelsInFile)
+        return false;
     return size.width > 0 && size.height > 0 && std::max(size.width, size.height) <= Picture::longestSide
         && size.width * size.height <= pixels;
 }

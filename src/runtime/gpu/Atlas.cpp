@@ -1,17 +1,21 @@
 #include "Atlas.h"
 
-#include "runtime/core/Log.h"
-
-#include <pugixml.hpp>
+#include "runtime/data/Value.h"
+#include "runtime/data/Xml.h"
 
 namespace rt::gpu {
 
 namespace {
 
-Rectangle readRectangle(
-    const pugi::xml_node& element, const char* x, const char* y, const char* width, const char* height)
+std::string_view attribute(const Xml& element, std::string_view name)
 {
-    const auto number = [&](const char* name) { return element.attribute(name).as_double(); };
+    const auto found = element.attributes.find(name);
+    return found == element.attributes.end() ? std::string_view() : found->second;
+}
+
+Rectangle readRectangle(const Xml& element, const char* x, const char* y, const char* width, const char* height)
+{
+    const auto number = [&](const char* name) { return Value(attribute(element, name)).toNumber(); };
     return { number(x), number(y), number(width), number(height) };
 }
 
@@ -20,14 +24,13 @@ Rectangle readRectangle(
 std::vector<AtlasPart> cutAtlas(const Texture& texture, std::string_view description)
 {
     std::vector<AtlasPart> parts;
-    pugi::xml_document document;
-    if (const auto result = document.load_buffer(description.data(), description.size()); !result)
-        logLine(std::string("damaged atlas description: ") + result.description());
-    for (const auto& element : document.document_element().children("SubTexture")) {
+    for (const auto& element : readXml(description).children) {
+        if (element.name != "SubTexture")
+            continue;
         const auto frame = readRectangle(element, "frameX", "frameY", "frameWidth", "frameHeight");
-        parts.push_back({ element.attribute("name").value(),
+        parts.push_back({ std::string(attribute(element, "name")),
             texture.part(readRectangle(element, "x", "y", "width", "height"),
-                frame.isEmpty() ? std::optional<Rectangle>() : frame, element.attribute("rotated").as_bool()) });
+                frame.isEmpty() ? std::optional<Rectangle>() : frame, attribute(element, "rotated") == "true") });
     }
     return parts;
 }

@@ -7,7 +7,14 @@
 
 #include <cairo.h>
 #include <curl/curl.h>
+#include <litehtml/el_anchor.h>
+#include <litehtml/el_body.h>
+#include <litehtml/el_div.h>
+#include <litehtml/el_font.h>
+#include <litehtml/el_para.h>
+#include <litehtml/el_table.h>
 #include <litehtml/el_td.h>
+#include <litehtml/el_tr.h>
 
 #include <charconv>
 #include <set>
@@ -19,6 +26,10 @@ namespace {
 constexpr std::size_t mostFiles = 200;
 constexpr std::size_t largestFile = 8 << 20;
 constexpr int deepestNesting = 200;
+// A help page of the game has some hundred tags and ten thousand bytes.
+constexpr std::size_t longestPage = 256 << 10; // bytes
+constexpr int mostTags = 5000;
+constexpr int mostLayouts = 100000; // of single elements, at one time
 constexpr int mostSpannedCells = 100;
 constexpr int largestLetter = 200; // pixels
 constexpr const char* face = "长城中隶体"; // as in the rest of the game, whatever a page asks for
@@ -53,14 +64,18 @@ const std::set<std::string, std::less<>> flatTags { "area", "base", "br", "col",
     "input", "li", "link", "meta", "option", "p", "source", "td", "th", "tr", "wbr" };
 
 /** litehtml recurses into nested tags, so a very deep page would overflow the stack. */
-bool isTooDeep(std::string_view page)
+bool isTooLarge(std::string_view page)
 {
-    int depth = 0;
+    if (page.size() > longestPage)
+        return true;
+    int depth = 0, count = 0;
     for (std::size_t at = page.find('<'); at != std::string_view::npos; at = page.find('<', at + 1)) {
         const bool ends = page.substr(at + 1).starts_with('/');
         std::string name;
         for (std::size_t i = at + 1 + ends; i < page.size() && std::isalnum(static_cast<unsigned char>(page[i])); ++i)
             name += static_cast<char>(std::tolower(page[i]));
+        if (!name.empty() && !ends && ++count > mostTags)
+            return true;
         if (name.empty() || flatTags.contains(name))
             continue;
         depth = ends ? std::max(depth - 1, 0) : depth + 1;
@@ -71,7 +86,7 @@ bool isTooDeep(std::string_view page)
 }
 
 /** A table cell with limited spans, as litehtml allocates every cell that it claims to span. */
-class Cell final : public litehtml::el_td {
+class Cell : public litehtml::el_td {
 public:
     using el_td::el_td;
 
@@ -90,6 +105,52 @@ private:
         return result.ec == std::errc::result_out_of_range ? 1 : std::clamp(span, 1, mostSpannedCells);
     }
 };
+
+struct TakesTooLong { };
+
+/**
+ * Counts how often it is laid out. Tables and floats lay out their content several times, so in one another they would
+ * take longer than anybody waits.
+ */
+template <class Element> class Counted final : public Element {
+public:
+    Counted(const std::shared_ptr<litehtml::document>& page, int& layouts)
+        : Element(page)
+        , layouts(layouts)
+    {
+    }
+
+    int render(int x, int y, int width, bool isSecond) override
+    {
+        if (++layouts > mostLayouts)
+            throw TakesTooLong();
+        return Element::render(x, y, width, isSecond);
+    }
+
+private:
+    int& layouts;
+};
+
+using Maker = std::shared_ptr<litehtml::element> (*)(const std::shared_ptr<litehtml::document>& page, int& layouts);
+
+template <class Element>
+std::shared_ptr<litehtml::element> counted(const std::shared_ptr<litehtml::document>& page, int& layouts)
+{
+    return std::make_shared<Counted<Element>>(page, layouts);
+}
+
+/** Null for tags whose elements only the library can make; they hold nothing, or only what is counted. */
+Maker makerOf(std::string_view tag)
+{
+    static const std::set<std::string_view> others { "base", "br", "img", "li", "link", "script", "style", "title" };
+    static const std::map<std::string_view, Maker> makers { { "a", counted<litehtml::el_anchor> },
+        { "body", counted<litehtml::el_body> }, { "div", counted<litehtml::el_div> },
+        { "font", counted<litehtml::el_font> }, { "p", counted<litehtml::el_para> },
+        { "table", counted<litehtml::el_table> }, { "td", counted<Cell> }, { "th", counted<Cell> },
+        { "tr", counted<litehtml::el_tr> } };
+    const auto found = makers.find(tag);
+    return others.contains(tag) ? nullptr : found == makers.end() ? counted<litehtml::html_tag> : found->second;
+}
 
 void setColor(cairo_t* context, const litehtml::web_color& color)
 {
@@ -132,8 +193,8 @@ WebPage::WebPage(std::string address, const std::string& content, double width, 
     , roomHeight(static_cast<int>(height))
 {
     styles.load_master_stylesheet(usualStyle);
-    if (isTooDeep(content))
-        logLine("a page whose parts lie too deep in one another: " + base);
+    if (isTooLarge(content))
+        logLine("too large a page: " + base);
     else
         layOut();
 }
@@ -148,8 +209,19 @@ WebPage::~WebPage()
 void WebPage::layOut()
 {
     document = litehtml::document::createFromUTF8(content.c_str(), this, &styles);
-    if (document)
-        document->render(roomWidth);
+    arrange();
+}
+
+void WebPage::arrange()
+{
+    layouts = 0;
+    try {
+        if (document)
+            document->render(roomWidth);
+    } catch (const TakesTooLong&) {
+        logLine("a page that takes too long to lay out: " + base);
+        document = nullptr;
+    }
 }
 
 std::string WebPage::resolve(const std::string& address, const std::string& from) const
@@ -181,8 +253,7 @@ bool WebPage::fetch(const std::string& address, void (WebPage::*onLoaded)(const 
 void WebPage::onPicture(const std::string& address)
 {
     pictures[address] = readPicture(std::exchange(files[address]->body, {}));
-    if (document)
-        document->render(roomWidth);
+    arrange();
     onChange();
 }
 
@@ -397,8 +468,8 @@ void WebPage::get_client_rect(litehtml::position& client) const { client = { 0, 
 std::shared_ptr<litehtml::element> WebPage::create_element(
     const char* tag, const litehtml::string_map&, const std::shared_ptr<litehtml::document>& page)
 {
-    const std::string_view name = tag;
-    return name == "td" || name == "th" ? std::make_shared<Cell>(page) : nullptr;
+    const auto maker = makerOf(tag);
+    return maker ? maker(page, layouts) : nullptr;
 }
 
 void WebPage::get_media_features(litehtml::media_features& media) const

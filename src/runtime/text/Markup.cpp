@@ -13,6 +13,12 @@ namespace {
 constexpr std::string_view blanks = " \t\r\n";
 constexpr const char* pictureLetter = "\uFFFC";
 
+// What exceeds these limits is ignored, as each stretch of text keeps its own copy of its look. The longest texts of
+// the game have some hundred tags, and links that may hold a whole web address.
+constexpr int mostTags = 10000;
+constexpr std::size_t mostAttributes = 20; // of one tag
+constexpr std::size_t longestValue = 2000; // bytes
+
 constexpr std::pair<std::string_view, std::string_view> entities[]
     = { { "lt", "<" }, { "gt", ">" }, { "amp", "&" }, { "quot", "\"" }, { "apos", "'" }, { "nbsp", "\u00A0" } };
 
@@ -128,7 +134,8 @@ Tag readTag(std::string_view inside)
         if (!inside.starts_with('='))
             continue;
         inside.remove_prefix(1);
-        tag.attributes.emplace_back(name, takeValue(inside));
+        if (auto value = takeValue(inside); value.size() <= longestValue && tag.attributes.size() < mostAttributes)
+            tag.attributes.emplace_back(name, std::move(value));
     }
     return tag;
 }
@@ -188,6 +195,8 @@ private:
         const auto end = endOfTag(rest);
         const auto tag = readTag(rest.substr(1 + closes, end - 1 - closes));
         rest.remove_prefix(end + 1);
+        if (++count > mostTags)
+            return true;
         closes ? close(tag.name) : begin(tag);
         return true;
     }
@@ -288,6 +297,7 @@ private:
     const TextRun plain;
     TextRun look;
     std::vector<Tag> open;
+    int count = 0; // of tags so far
     bool breakIsDue = false;
 };
 

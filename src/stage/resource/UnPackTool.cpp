@@ -35,7 +35,7 @@ struct EntryDecoder {
 
 constexpr EntryDecoder decoders[] {
     { UnPackTool::ByteArray_XML_conversion, readDocument, 16 },
-    { UnPackTool::ByteArray_Object_readObject, readData, 32 },
+    { UnPackTool::ByteArray_Object_readObject, readData, 64 },
     { UnPackTool::ByteArray_Texture_fromCompressedData, readTexture },
     { UnPackTool::ByteArray_Texture_fromBitmapData, nullptr },
     { UnPackTool::ByteArray_BitmapData_loadBytes, nullptr },

@@ -3,6 +3,7 @@
 #include "FighterData.h"
 #include "MoveClass.h"
 #include "Role.h"
+#include "runtime/core/Log.h"
 #include "stage/PlayerBaseFun.h"
 
 namespace game {
@@ -13,8 +14,9 @@ using PlayerBaseFun::CopyObject;
 
 namespace {
 
-constexpr int longestMove = 10000; // steps; longer moves are cut off
-constexpr std::size_t mostActs = 10000; // in one pass over the targets
+// An attack has some ten acts and a hundred steps for each target. Repeats let a few bytes ask for any amount.
+constexpr int longestMove = 2000; // steps; longer moves are cut off
+constexpr std::size_t largestAction = 10000; // what comes after that is left out
 
 int countOf(const Value& number) { return std::clamp(number.toInt(), 0, FighterData::greatestCount); }
 
@@ -50,7 +52,7 @@ Value ActionCompiler::compile(const Value& targets)
         values.startGetPubData();
         state.targets = isOneByOne && all.size() > 0 ? list({ all[consumed] }) : all;
         for (const int index : getParseRepeatActKey())
-            if (const auto act = state.action[FighterData::numbered("act", index)])
+            if (const auto act = state.action[FighterData::numbered("act", index)]; act && spend(1))
                 parseAct(index, act);
         consumed += state.targets.size();
     } while (consumed < all.size());
@@ -75,7 +77,7 @@ std::vector<int> ActionCompiler::getParseRepeatActKey() const
     const auto times = state.targets[0]["times"];
     std::vector<int> indexes;
     addRange(indexes, 0, repeated.front());
-    for (int left = times.toInt() == 0 ? 1 : countOf(times); left > 0 && indexes.size() < mostActs; --left)
+    for (int left = times.toInt() == 0 ? 1 : countOf(times); left > 0 && indexes.size() < largestAction; --left)
         indexes.insert(indexes.end(), repeated.begin(), repeated.end());
     addRange(indexes, repeated.back() + 1, actNum);
     return indexes;
@@ -99,6 +101,14 @@ void ActionCompiler::parseAct(int index, const Value& act)
     parseGotoNext(act);
 }
 
+bool ActionCompiler::spend(std::size_t added)
+{
+    if (size <= largestAction && size + added > largestAction)
+        logLine("an action is too large: " + name);
+    size += added;
+    return size <= largestAction;
+}
+
 /** A move doesn't lengthen its act: the next act cuts it off. */
 void ActionCompiler::parseMove(const Value& move)
 {
@@ -111,6 +121,8 @@ void ActionCompiler::parseMove(const Value& move)
         .time = values.time(move["time"]),
     });
     const int steps = std::clamp(mover.getReachTargetDelay(), 0, longestMove);
+    if (!spend(steps))
+        return;
     for (int step = 0; step <= steps; ++step) {
         state.nowCoord = *mover.getDelayCoord(step);
         placeAt(nowTime + step, state.nowCoord);
@@ -121,6 +133,8 @@ void ActionCompiler::parseExtras(const Value& extra)
 {
     using namespace ConstDataClass;
     if (extra["term"] && !values.getReKeyData("term", extra["term"]))
+        return;
+    if (!spend(1 + state.targets.size()))
         return;
     const auto time = nowTime + values.time(extra["delay"]);
     const auto key = extra["key"];

@@ -24,6 +24,8 @@ public:
 
 private:
     std::vector<int> getParseRepeatActKey() const;
+    /** Adds to the size of the action. Returns false once that exceeds the limit. */
+    bool spend(std::size_t size);
     void parseAct(int index, const Value& act);
     void parseMove(const Value& move);
     void parseExtras(const Value& extra);
@@ -39,6 +41,7 @@ private:
     ActionState state;
     RoleValues values;
     TimedEvents::Steps nowTime;
+    std::size_t size = 0; // acts, steps of moves, and extras with the targets that each notes
     const Value nodes = list();
 };
 

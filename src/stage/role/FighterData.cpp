@@ -1,5 +1,6 @@
 #include "FighterData.h"
 
+#include "runtime/data/Limits.h"
 #include "stage/ErrorReportClass.h"
 #include "stage/PlayerBaseFun.h"
 
@@ -14,7 +15,12 @@ using PlayerBaseFun::DeleteKeyData;
 namespace {
 
 constexpr std::array offsetKeys { "bodyOffset", "shadowOffset", "headNameOffset" };
+// A fighter has some thousand elements and units of twenty values. Shared parts let a few bytes ask for any amount.
+constexpr std::size_t mostElements = 20000;
+constexpr std::size_t largestUnit = 100; // values
+
 constexpr std::array bodyMeasures { "effectCoord", "effectAreaDis", "effectBottomDis", "bodyRect" };
+constexpr std::array unitDefaults { "baseCoord", "effectCoord", "effectAreaDis", "effectBottomDis", "bodyRect" };
 
 Value required(const Value& holder, const Value& key, Value::Kind kind = Value::Kind::record)
 {
@@ -29,7 +35,7 @@ int countIn(const Value& holder, const char* key)
 {
     if (holder[key].toNumber() > greatestCount)
         throw Error(std::string("the fighter data have too great a ") + key);
-    return holder[key].toInt();
+    return std::max(holder[key].toInt(), 0);
 }
 
 void setIfAbsent(const Value& holder, const Value& key, const Value& value)
@@ -103,6 +109,46 @@ void upDataVer11To12(const Value& data)
 
 std::string unitListKey(const Value& group) { return group.toText() + "_UnitList"; }
 
+std::vector<Value> anglesOf(const Value& animation)
+{
+    return setIfEmpty(animation, "angleList", list({ 0, 180 })).items();
+}
+
+void checkUnit(const Value& unit)
+{
+    if (countValues(unit, largestUnit) >= largestUnit)
+        throw Error("the fighter data have too large a unit");
+}
+
+/** Throws if the data would grow too large when they are prepared. */
+void checkSize(const Value& data)
+{
+    std::size_t elements = 0;
+    const auto add = [&](std::size_t more) {
+        elements += more;
+        if (elements > mostElements)
+            throw Error("the fighter data are too large");
+    };
+    for (const auto& [name, action] : data["action"].fields())
+        add(std::clamp(action["actNum"].toInt(), 0, greatestCount));
+    for (const auto* kind : { "baseAct", "grain" })
+        for (const auto& [name, animation] : data[kind].fields())
+            for (const auto& angle : anglesOf(animation)) {
+                add(1);
+                for (const auto& frame : animation[numbered("show_", angle)].items())
+                    add(fighterPartKeyList.size() + countIn(frame, "partNum"));
+            }
+    for (const auto& group : data["fNameList"].items()) {
+        const auto units = data[unitListKey(group)].items();
+        add(units.size() + data["bodyfList"].size());
+        if (units.size() > greatestCount)
+            throw Error("the fighter data have too many units");
+        std::ranges::for_each(units, checkUnit);
+    }
+    for (const auto* key : unitDefaults)
+        checkUnit(data[key]);
+}
+
 void prepareBodyUnits(const Value& data)
 {
     const auto bodies = requiredList(data, "bodyfList").items();
@@ -110,7 +156,7 @@ void prepareBodyUnits(const Value& data)
         if (std::ranges::find(bodies, group) == bodies.end())
             continue;
         for (const auto& unit : requiredList(data, unitListKey(group)).items())
-            for (const auto* key : { "baseCoord", "effectCoord", "effectAreaDis", "effectBottomDis", "bodyRect" }) {
+            for (const auto* key : unitDefaults) {
                 if (!unit.has(key) && !data.has(key))
                     throw Error(std::string("the fighter data lack ") + key);
                 setIfAbsent(unit, key, CopyObject(data[key]));
@@ -185,11 +231,6 @@ void prepareFrame(const Value& data, const Value& frame, const Value& offsets)
         moveBodyMeasures(frame["body"], extras);
 }
 
-std::vector<Value> anglesOf(const Value& animation)
-{
-    return setIfEmpty(animation, "angleList", list({ 0, 180 })).items();
-}
-
 void prepareBaseAct(const Value& data, const Value& baseAct)
 {
     for (const auto& angle : anglesOf(baseAct)) {
@@ -249,6 +290,7 @@ Value getNewVerFighterData(const Value& data)
 
 void fighterDataInit(const Value& data)
 {
+    checkSize(data);
     getNewVerFighterData(data);
     for (const auto* key : { "actionName", "reKeyData", "action" })
         required(data, key);

@@ -2,6 +2,7 @@
 
 #include "game.h"
 
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <vector>
@@ -33,13 +34,15 @@ public:
     void registDelayPlayEvent(Kind kind, Steps delay, std::function<void()> run);
     /** Drops those of the kind that are due after that delay or later. */
     void deleteDelayPlayEvent(Kind kind, Steps delay);
-    void dropAll() { delayPlayList.clear(); }
+    void dropAll();
     void resetClock() { delayRunTime = 0; }
 
     /** Fires all that is due. An event may register, drop and fire others. */
     void runDelayPlayFun(bool advance = true);
 
 private:
+    std::function<void()> take(std::size_t slot);
+
     struct Event {
         Steps runTime = 0;
         Kind kind = DELAY_RUN_CALLBACK_FUN;
@@ -47,7 +50,9 @@ private:
     };
 
     Steps delayRunTime = 0;
-    std::vector<Event> delayPlayList;
+    std::vector<Event> delayPlayList; // never ends with a free slot
+    std::size_t firstFree = 0; // all slots before it are taken
+    std::array<Steps, DELAY_CREATE_GRAIN + 1> latest {}; // no event of the kind is due later
 };
 
 }

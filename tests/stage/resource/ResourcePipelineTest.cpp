@@ -15,6 +15,7 @@
 #include <gtest/gtest.h>
 
 using namespace game;
+using namespace std::string_literals;
 
 namespace {
 
@@ -158,6 +159,11 @@ TEST_F(ResourcePipelineTest, endsTheWaitForDamagedFiles)
     };
     const auto entry = record({ { "type", UnPackTool::ByteArray_XML_conversion }, { "zip", "zlib" },
         { "byteArray", make<ByteArray>("<a/>") } });
+    std::string records = "\x09\x81\x98\xCB\x41\x01\x0A\x03\x01"s, elements = "<a>"; // both are small when compressed
+    for (int i = 1; i < 2500000; ++i) {
+        records += "\x0A\x01";
+        elements += "<a/>";
+    }
     const std::vector<std::string> files {
         "",
         makeFile().substr(0, 300),
@@ -168,6 +174,8 @@ TEST_F(ResourcePipelineTest, endsTheWaitForDamagedFiles)
         with("another type", "1"),
         with(UnPackTool::ByteArray_Object_readObject,
             object(std::string(9 << 20, 'x'))), // small only while it is compressed
+        with(UnPackTool::ByteArray_Object_readObject, records),
+        with(UnPackTool::ByteArray_XML_conversion, elements + "</a>"),
         with(UnPackTool::ByteArray_XML_conversion, "<a>"),
         with(UnPackTool::ByteArray_Object_readObject, ""),
         with(UnPackTool::ByteArray_Object_readObject, "\x02"), // false is not valid content

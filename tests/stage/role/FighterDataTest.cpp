@@ -1,6 +1,7 @@
 #include "stage/role/FighterData.h"
 #include "../EngineTest.h"
 #include "Atlas.h"
+#include "Mutation.h"
 #include "ResourceFile.h"
 #include "runtime/data/Json.h"
 #include "runtime/display/Picture.h"
@@ -166,6 +167,32 @@ TEST_F(FighterFiles, thatCannotBePreparedGiveNoRole)
         EXPECT_FALSE(plays(data)) << key;
     }
     EXPECT_FALSE(plays("no record"));
+}
+
+TEST_F(FighterFiles, thatWouldGrowWithoutEndGiveNoRole)
+{
+    const auto frame = record({ { "partNum", 1000 } });
+    const auto frames = list(std::vector(5000, frame));
+    const auto angles = list(std::vector(5000, Value(0)));
+    const auto wide = stored()["man_UnitList"][0];
+    for (int i = 0; i < 1000; ++i)
+        wide.set(std::to_string(i), i);
+    const auto body = readJson(R"({"body": {"fName": "man", "unitIndex": 1}})");
+    const auto bodies = list();
+    for (int i = 0; i < 1000; ++i)
+        bodies.push(copy(body));
+    const std::tuple<const char*, const char*, Value> damages[] {
+        { "baseAct stand", "show_0", frames },
+        { "grain wave", "show_180", frames },
+        { "baseAct stand", "angleList", angles },
+        { "", "man_UnitList", list({ wide }) },
+    };
+    for (const auto& [path, key, value] : damages) {
+        const auto data = stored();
+        at(data, "baseAct stand").set("show_0", bodies);
+        at(data, path).set(key, value);
+        EXPECT_LT(secondsFor([&] { EXPECT_FALSE(plays(data)) << key; }), 4);
+    }
 }
 
 TEST(FighterData, showTheNearestOfTheirAngles)

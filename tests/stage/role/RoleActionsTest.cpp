@@ -1,3 +1,4 @@
+#include "Mutation.h"
 #include "RoleTest.h"
 #include "stage/role/RoleValues.h"
 
@@ -65,6 +66,15 @@ TEST_F(RoleActions, goRoundForTargetsAndBlows)
     };
     for (const auto& [action, targets, expected] : cases)
         EXPECT_EQ(act(role, action, targets), expected) << action << targets;
+}
+
+TEST_F(RoleActions, haveAnEndHoweverMuchTheyAskFor)
+{
+    addData(R"({"reKeyData": {"coord": {"far": {"x": 1e9, "y": 0, "z": 0}}, "speed": {"slow": 1}}, "action": {"endless":
+        {"actNum": 1000, "actionInfo": {"repeatAction": {"type": 0, "repeatAct": [0, 0, 0, 0, 0, 0, 0, 0, 0, 0]}},
+        "act0": {"baseKey": "stand", "move": {"type": 0, "endCoord": "far", "speed": "slow"}}}}})");
+    auto& role = addRole("a", {});
+    EXPECT_LT(secondsFor([&] { EXPECT_EQ(act(role, "endless", R"([{"times": 1000}])"), "start 0, end 0"); }), 4);
 }
 
 TEST_F(RoleActions, aimAnewForEachTargetAlsoWhenOneHasVanished)

@@ -3,6 +3,7 @@
 #include "FighterData.h"
 #include "battle/player/Round.h"
 #include "battle/player/Singleton.h"
+#include "runtime/data/Limits.h"
 
 namespace game::ActionData {
 
@@ -10,6 +11,10 @@ namespace {
 
 constexpr const char* draw = "draw";
 constexpr const char* setShadow = "setShadow";
+
+// A fighter has some thousand entries. Shared zones let a few bytes ask for any amount.
+constexpr std::size_t mostEntries = 50000;
+constexpr std::size_t largestShadow = 100; // values
 
 void eachZone(const Value& actions, const std::function<void(const Value&)>& visit)
 {
@@ -88,7 +93,15 @@ void prepare(const Value& actions, const FighterData& data)
 {
     if (!actions[Motion::READY].isRecord())
         throw Error("missing Key : ready");
-    eachZone(actions, [&](const Value& zone) { createZoneUnit(zone, data); });
+    if (countValues(data.getTotalData()["shadow"], largestShadow) >= largestShadow)
+        throw Error("the shadow is too large");
+    std::size_t entries = 0;
+    eachZone(actions, [&](const Value& zone) {
+        entries += 1 + zone["actList"].size();
+        if (entries > mostEntries)
+            throw Error("the actions are too large");
+        createZoneUnit(zone, data);
+    });
     copy(actions); // throws now, rather than later in `getActionData`, if the data cannot be copied
 }
 

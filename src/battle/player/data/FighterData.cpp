@@ -11,6 +11,8 @@ namespace game {
 namespace {
 
 constexpr int maskDelay = 20; // frames until colours and mask are joined
+constexpr std::size_t mostFrames = 20000; // in all sheets; a fighter has some hundred
+constexpr std::size_t largestContent = 64 << 20; // bytes of all files; two textures of 2048 x 2048 take half of it
 
 Value required(const Value& holder, const std::string& key)
 {
@@ -26,11 +28,15 @@ Value uncompressByteArray(ByteArray& data)
     if (data.readInt() != std::ssize(data.bytes))
         throw Error("File size do not match ");
     const auto files = data.readObject();
+    std::size_t size = 0;
     for (const auto& [name, file] : files.fields()) {
         const auto method = file["zip"];
         auto* content = file["bytearray"].as<ByteArray>();
         if (content && !method.text().empty() && !content->uncompress(method.text()))
             throw Error(name.toText() + " can't be unpacked");
+        size += content ? content->length() : 0;
+        if (size > largestContent)
+            throw Error("the files are too large");
     }
     return files;
 }
@@ -104,12 +110,19 @@ void FighterData::prePareTextureDataOK(const Ref<gpu::Texture>& texture)
 void FighterData::createMainMaterial()
 {
     const auto mainBmdList = required(JSONData, "mainBmdList"), fileNameList = required(JSONData, "bmdResfileList");
+    std::size_t count = 0;
     for (const auto& [index, name] : mainBmdList.fields()) {
         const auto bmdName = name.toText();
         if (units.contains(bmdName))
             continue;
-        for (auto& made = units[bmdName]; const auto& frame : required(JSONData, bmdName + "_rectList").items())
-            made.push_back(createSmallBmdUnit(frame, bmdName, fileNameList[index].toText()));
+        const auto frames = required(JSONData, bmdName + "_rectList");
+        count += frames.size();
+        if (count > mostFrames)
+            throw Error("too many frames");
+        for (auto& made = units[bmdName]; const auto& frame : frames.items()) {
+            const auto unit = createSmallBmdUnit(frame, bmdName, fileNameList[index].toText());
+            made.try_emplace(unit->index, unit); // of two with the same index, the first counts
+        }
     }
 }
 
@@ -142,9 +155,8 @@ Ref<SmallUnit> FighterData::createSmallBmdUnit(
 Ref<SmallUnit> FighterData::getResSmallUnit(const std::string& bmdName, int index) const
 {
     if (const auto found = units.find(bmdName); found != units.end())
-        for (const auto& unit : found->second)
-            if (unit->index == index)
-                return unit;
+        if (const auto unit = found->second.find(index); unit != found->second.end())
+            return unit->second;
     return {};
 }
 

@@ -52,7 +52,7 @@ private:
     std::string kivXml;
     Value totalTextureObj;
     Value fTextureBmd;
-    std::map<std::string, std::vector<Ref<SmallUnit>>> units; // frames by the name of their sheet
+    std::map<std::string, std::map<int, Ref<SmallUnit>>> units; // frames by the name of their sheet and their index
     std::map<std::string, std::string> actTypeObj; // the first action of each type
 };
 
