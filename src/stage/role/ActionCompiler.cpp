@@ -1,16 +1,16 @@
 #include "ActionCompiler.h"
 
-#include "FighterData.h"
 #include "MoveClass.h"
 #include "Role.h"
+#include "RoleData.h"
 #include "runtime/core/Log.h"
 #include "stage/PlayerBaseFun.h"
 
 namespace game {
 
 using enum TimedEvents::Kind;
-using FighterData::typeOf;
 using PlayerBaseFun::CopyObject;
+using RoleData::typeOf;
 
 namespace {
 
@@ -18,7 +18,7 @@ namespace {
 constexpr int longestMove = 2000; // steps; longer moves are cut off
 constexpr std::size_t largestAction = 10000; // what comes after that is left out
 
-int countOf(const Value& number) { return std::clamp(number.toInt(), 0, FighterData::greatestCount); }
+int countOf(const Value& number) { return std::clamp(number.toInt(), 0, RoleData::greatestCount); }
 
 void addRange(std::vector<int>& indexes, int first, int end)
 {
@@ -52,7 +52,7 @@ Value ActionCompiler::compile(const Value& targets)
         values.startGetPubData();
         state.targets = isOneByOne && all.size() > 0 ? list({ all[consumed] }) : all;
         for (const int index : getParseRepeatActKey())
-            if (const auto act = state.action[FighterData::numbered("act", index)]; act && spend(1))
+            if (const auto act = state.action[RoleData::numbered("act", index)]; act && spend(1))
                 parseAct(index, act);
         consumed += state.targets.size();
     } while (consumed < all.size());
@@ -164,7 +164,7 @@ void ActionCompiler::parseGotoNext(const Value& act)
     using namespace ConstDataClass;
     const auto rule = act["gotoNext"];
     if (typeOf(rule) == GOTO_NEXT_TYPE_PLAY_COMPLETE)
-        nowTime += FighterData::framesNear(role.getFighterData()["baseAct"][act["baseKey"]], state.initialAngle).size();
+        nowTime += RoleData::framesNear(role.getFighterData()["baseAct"][act["baseKey"]], state.initialAngle).size();
     else if (typeOf(rule) == GOTO_NEXT_TYPE_FIXED_TIME)
         nowTime += values.time(rule["time"]);
 }

@@ -1,11 +1,11 @@
 #include "FightGrain.h"
 
-#include "FighterData.h"
+#include "RoleData.h"
 #include "stage/display/WeightinessClass.h"
 
 namespace game {
 
-using FighterData::typeOf;
+using RoleData::typeOf;
 
 namespace {
 

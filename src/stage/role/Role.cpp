@@ -1,7 +1,7 @@
 #include "Role.h"
 
 #include "FightGrain.h"
-#include "FighterData.h"
+#include "RoleData.h"
 #include "RoleResClass.h"
 #include "runtime/display/Picture.h"
 #include "stage/BasePlayer.h"
@@ -226,7 +226,7 @@ void Role::drawParts()
             continue;
         partGroupUp->setPartImageData(i, look.image);
         partGroupUp->setPartBaseCoord(i, look.baseCoord);
-        partGroupUp->setPartCoord(i, Coord(getExtrasData(FighterData::numbered("part", i, "Offset"))));
+        partGroupUp->setPartCoord(i, Coord(getExtrasData(RoleData::numbered("part", i, "Offset"))));
         partGroupUp->setPartScale(i, look.scaleX, look.scaleY);
         partGroupUp->setPartRotation(i, look.rotation);
         partGroupUp->setPartAlpha(i, look.alpha);

@@ -1,11 +1,11 @@
 #include "RoleFigure.h"
 
-#include "FighterData.h"
+#include "RoleData.h"
 #include "stage/BasePlayer.h"
 
 namespace game {
 
-using FighterData::numbered;
+using RoleData::numbered;
 
 namespace {
 
@@ -41,7 +41,7 @@ bool RoleFigure::selectFrame()
         return false;
     const auto angleList = baseAct["angleList"];
     if (std::ranges::count(angleList.itemsInPlace(), Value(nowPlayAngle)) == 0)
-        nowPlayAngle = FighterData::getNearestAngle(nowPlayAngle, angleList);
+        nowPlayAngle = RoleData::getNearestAngle(nowPlayAngle, angleList);
     const auto frames = baseAct[numbered("show_", nowPlayAngle)];
     if (!frames.isList())
         return false;
@@ -109,19 +109,19 @@ ElementLook RoleFigure::lookOf(const Value& element) const
 
 std::optional<RoleFigure::GrainAnimation> RoleFigure::getGrainResObj(const std::string& key, double angle) const
 {
-    const auto grain = objectData["grain"][key], frames = FighterData::framesNear(grain, angle);
+    const auto grain = objectData["grain"][key], frames = RoleData::framesNear(grain, angle);
     if (!frames.isList())
         return {};
     int mostParts = 0;
     for (const auto& frame : frames.itemsInPlace())
         mostParts = std::max(mostParts, frame["partNum"].toInt());
-    return GrainAnimation { key, FighterData::getNearestAngle(angle, grain["angleList"]), int(frames.size()), mostParts,
+    return GrainAnimation { key, RoleData::getNearestAngle(angle, grain["angleList"]), int(frames.size()), mostParts,
         tag };
 }
 
 Value RoleFigure::grainFrame(const std::string& key, double angle, int zone) const
 {
-    return FighterData::framesNear(objectData["grain"][key], angle)[zone];
+    return RoleData::framesNear(objectData["grain"][key], angle)[zone];
 }
 
 Value RoleFigure::grainPart(const std::string& key, double angle, int zone, int part) const

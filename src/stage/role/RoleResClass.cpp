@@ -1,6 +1,6 @@
 #include "RoleResClass.h"
 
-#include "FighterData.h"
+#include "RoleData.h"
 #include "runtime/core/Log.h"
 #include "stage/ErrorReportClass.h"
 
@@ -9,7 +9,7 @@ namespace game {
 void RoleResClass::overWriteParam(const std::string& name, const Value& data, const Ready& ready)
 {
     BaseResClassOverWriteParam(name, data, ready, false);
-    if (attempt([&] { FighterData::fighterDataInit(data["fighterData"]["data"]); }) && getTextureList())
+    if (attempt([&] { RoleData::fighterDataInit(data["fighterData"]["data"]); }) && getTextureList())
         CallBackFun();
     else
         ErrorReportClass::ReportError(ErrorReportClass::ROLE_FIGHTDATA_ERROR, name);

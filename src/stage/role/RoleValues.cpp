@@ -1,15 +1,15 @@
 #include "RoleValues.h"
 
 #include "AngleClass.h"
-#include "FighterData.h"
 #include "MoveClass.h"
+#include "RoleData.h"
 #include "services/Arithmetic.h"
 #include "services/Utilities.h"
 #include "stage/BasePlayer.h"
 
 namespace game {
 
-using FighterData::typeOf;
+using RoleData::typeOf;
 
 namespace {
 

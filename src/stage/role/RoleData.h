@@ -20,7 +20,7 @@
  *
  * Preparing the data copies the units and offsets into the frames, so each frame has all that is needed to draw it.
  */
-namespace game::FighterData {
+namespace game::RoleData {
 
 inline constexpr std::array NOW_VER_LIST { "1.00", "1.1", "1.2" };
 inline constexpr std::array fighterPartKeyList { "body", "shadow" };

@@ -1,4 +1,4 @@
-#include "FighterData.h"
+#include "RoleData.h"
 
 #include "runtime/data/Limits.h"
 #include "stage/ErrorReportClass.h"
@@ -6,7 +6,7 @@
 
 #include <cmath>
 
-namespace game::FighterData {
+namespace game::RoleData {
 
 using namespace ConstDataClass;
 using PlayerBaseFun::CopyObject;

@@ -1,4 +1,4 @@
-#include "stage/role/FighterData.h"
+#include "stage/role/RoleData.h"
 #include "../EngineTest.h"
 #include "Atlas.h"
 #include "Mutation.h"
@@ -44,10 +44,10 @@ void expectFields(const Value& data, const std::vector<std::pair<std::string, st
         EXPECT_EQ(at(data, path).isAbsent() ? "" : writeJson(at(data, path)), json) << path;
 }
 
-TEST(FighterData, arePreparedSoThatEachFrameHoldsAll)
+TEST(RoleData, arePreparedSoThatEachFrameHoldsAll)
 {
     const auto data = stored();
-    FighterData::fighterDataInit(data);
+    RoleData::fighterDataInit(data);
     expectFields(data["baseAct"]["stand"],
         {
             { "angleList", "[0,180]" },
@@ -80,12 +80,12 @@ TEST(FighterData, arePreparedSoThatEachFrameHoldsAll)
     EXPECT_EQ(data.size(), 5u) << "the actions, their names, the named values and the two kinds of animations stay";
 }
 
-TEST(FighterData, ofTheFirstVersionGetPlacesEndsAndTheSoundOfADodge)
+TEST(RoleData, ofTheFirstVersionGetPlacesEndsAndTheSoundOfADodge)
 {
     const auto data = stored();
     data.set("ver", "1.00");
     data.erase("actionName");
-    expectFields(FighterData::getNewVerFighterData(data),
+    expectFields(RoleData::getNewVerFighterData(data),
         {
             { "ver", R"("1.2")" },
             { "actionName", "{}" },
@@ -100,7 +100,7 @@ TEST(FighterData, ofTheFirstVersionGetPlacesEndsAndTheSoundOfADodge)
         });
 }
 
-TEST(FighterData, nameTheSoundOfADodgeAfterWhatIsThere)
+TEST(RoleData, nameTheSoundOfADodgeAfterWhatIsThere)
 {
     const struct {
         const char* tables;
@@ -117,7 +117,7 @@ TEST(FighterData, nameTheSoundOfADodgeAfterWhatIsThere)
         data.set("ver", "1.1");
         data.set("reKeyData", readJson(tables));
         at(data, "action dodge act0").set("extras", readJson(extras));
-        expectFields(FighterData::getNewVerFighterData(data), { { "action dodge act0 extras", expected } });
+        expectFields(RoleData::getNewVerFighterData(data), { { "action dodge act0 extras", expected } });
     }
 }
 
@@ -195,11 +195,11 @@ TEST_F(FighterFiles, thatWouldGrowWithoutEndGiveNoRole)
     }
 }
 
-TEST(FighterData, showTheNearestOfTheirAngles)
+TEST(RoleData, showTheNearestOfTheirAngles)
 {
     for (const auto& [angle, nearest] : { std::pair(350, 0), { 90, 0 }, { -100, 180 }, { -90, 0 }, { 900, 180 } })
-        EXPECT_EQ(FighterData::getNearestAngle(angle, list({ 0, 180 })), nearest) << angle;
-    EXPECT_EQ(FighterData::getNearestAngle(170, list()), 0);
+        EXPECT_EQ(RoleData::getNearestAngle(angle, list({ 0, 180 })), nearest) << angle;
+    EXPECT_EQ(RoleData::getNearestAngle(170, list()), 0);
 }
 
 TEST(FighterGeometry, anglesLieOnTheGroundOrUpright)
