@@ -1,5 +1,7 @@
 #include "CityVo.h"
 
+#include "words/words.h"
+
 namespace game {
 
 std::string CityVo::getID(std::string_view key)
@@ -38,7 +40,7 @@ void CityVo::parse2(const Value& city)
     ctype = city["ctype"].toText();
     life = city["life"].toInt();
     maxLife = city["maxLife"].toInt();
-    spy = bool(city["spy"]);
+    spy = isSpiedOn(city);
     isWar = city["isWar"].toInt();
     timeAll = city["timeAll"].toInt();
 }

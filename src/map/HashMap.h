@@ -27,7 +27,7 @@ public:
     /** An existing key keeps its position in `keyList`. */
     void put(const Value& key, const Content& value)
     {
-        if (key.isAbsent() || key.kind() == Value::Kind::null)
+        if (key.isAbsent())
             throw Error("cannot put a value with undefined or null key!");
         if (!containsKey(key))
             keyList.push_back(key);

@@ -329,7 +329,8 @@ INSTANTIATE_TEST_SUITE_P(Situations, ChapterOffers,
         Situation { "SecondChapter", 2, 1, { 0, 0, 0, 0, 0, 0, 0, 0, 0 } },
         Situation { "LastChapter", 0, 2, { 0, 0, 0 }, record({ { "canOwnCityNumArr", list({ 3, 3, 3 }) } }) },
         Situation { "NotAllowed", 0, 0, { 0, 0, 0 }, record({ { "isCanOpenChapterTwo", 0 } }) },
-        Situation { "Allowed", 1, 0, { 0, 0, 0 }, record({ { "isCanOpenChapterTwo", 1 } }) }),
+        Situation { "Allowed", 1, 0, { 0, 0, 0 }, record({ { "isCanOpenChapterTwo", 1 } }) },
+        Situation { "NotForbidden", 1, 0, { 0, 0, 0 }, record({ { "isCanOpenChapterTwo", nullptr } }) }),
     [](const auto& info) { return info.param.name; });
 
 class NewChapters : public Hud {

@@ -149,7 +149,7 @@ int ActivityRules::attemptsUsed(const Value& activity) const
 void ActivityRules::settleCost(const Value& activity, int used, ActivityTerms& terms) const
 {
     terms.isAffordable = true;
-    if (const auto prices = activity["userMoneyArr"]; prices || activity.has("userMoney")) {
+    if (const auto prices = activity["userMoneyArr"]; prices || isSet(activity["userMoney"])) {
         const int price = (prices ? prices[used] : activity["userMoney"]).toInt();
         terms.isAffordable = player["userMoney"].toNumber() >= price;
         terms.cost = prices && !terms.hasAttempts
@@ -224,7 +224,7 @@ std::optional<std::string> ActivityRules::refusal(const Value& activity) const
     if (!isGuildBoss(activity))
         return {};
     const auto guild = player["group"];
-    if (!guild["groupID"])
+    if (!isSet(guild["groupID"]))
         return LanguageInfo::text("userlist_noGroupTip");
     if (terms.allowedGuild.empty())
         return LanguageInfo::text("noActiveGroup") + LanguageInfo::text("emptyPropertyStr");

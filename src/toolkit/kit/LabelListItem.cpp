@@ -48,9 +48,8 @@ void LabelListItem::redraw()
 
 void LabelListItem::drawText(const Value& text, double x, double width, double color)
 {
-    const bool isMissing = text.isAbsent() || text.kind() == Value::Kind::null;
     const auto field = make<TextField>();
-    field->htmlText = isMissing ? "0" : text.toText();
+    field->htmlText = text.isAbsent() ? "0" : text.toText();
     field->format = { .font = CompConfig::labelFont,
         .size = Value(*labelsSize).toNumber(),
         .color = static_cast<std::uint32_t>(color),

@@ -156,6 +156,7 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
             "3/4", "" },
         { R"({"id":3,"cycleNum":3,"userMoneyArr":[10,20,50]})", &ActivityTerms::cost, "20元宝",
             text("challenge_money_msg") },
+        { R"({"userMoney":"0"})", &ActivityTerms::cost, text("challenge_free"), "" },
         { R"({"moneyArr":{"userMoney":5,"gameMoney":100}})", &ActivityTerms::costDetails,
             "每次挑战需要：5元宝 100铜钱 ", text("challenge_money_msg") },
         { R"({"vip":1,"name":"a—b—c"})", &ActivityTerms::name, "c", "vip用户才可参加此活动!" },

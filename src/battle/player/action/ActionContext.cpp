@@ -31,15 +31,15 @@ Value ActionContext::getDataByName(const std::string& name, int index, bool quie
         return curkeyAngle;
     if (name == "standAngle")
         return standAngle;
-    if (const auto datum = getTargetDatum(name, index); !datum.isAbsent())
-        return datum;
+    if (const auto datum = getTargetDatum(name, index))
+        return *datum;
     if (!quietly)
         BattlePlayer::traceMsg("controlMode.public.data can not getDataByName whose name is ", name);
     return nullptr;
 }
 
-/** Null if there is no such target; absent if the name is not about targets. */
-Value ActionContext::getTargetDatum(const std::string& name, int index) const
+/** Null if there is no such target; nothing if the name is not about targets. */
+std::optional<Value> ActionContext::getTargetDatum(const std::string& name, int index) const
 {
     if (name == "enemyNum")
         return targetData.targetNum();

@@ -54,7 +54,7 @@ public:
     bool getReachTarget() const override;
 
 private:
-    Value getTargetDatum(const std::string& name, int index) const;
+    std::optional<Value> getTargetDatum(const std::string& name, int index) const;
     std::string replaceCalc(std::string expression) const;
     double baseDelay(const Value& description, int index) const;
     int baseAngle(const Value& description) const;

@@ -3,6 +3,7 @@
 #include "app/BusinessType.h"
 #include "module/arena/constInfo/ArenaNames.h"
 #include "runtime/core/Log.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -77,9 +78,9 @@ void ProxyArena::fight(int type, const std::string& opponent, int rank)
 
 void ProxyArena::onFightReply(const Value& reply)
 {
-    if (reply["error"])
+    if (isSet(reply["error"]))
         return AddMsg(reply["error"].toText());
-    if (reply["returndata"]["refresh"])
+    if (isSet(reply["returndata"]["refresh"]))
         LoadMyrankData();
     takeReply(reply);
 }

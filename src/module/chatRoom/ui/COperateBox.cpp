@@ -13,6 +13,7 @@
 #include "toolkit/StageCover.h"
 #include "toolkit/Tints.h"
 #include "toolkit/button.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -118,7 +119,7 @@ std::string COperateBox::guildLine() const
     const auto player = players.find(shownUid);
     const auto guild = player == players.end() ? Value() : player->second["group"];
     return LanguageInfo::text("group_bangpai")
-        + (guild["groupID"] ? ":" + guild["groupName"].toText() : ": " + LanguageInfo::text("none"));
+        + (isSet(guild["groupID"]) ? ":" + guild["groupName"].toText() : ": " + LanguageInfo::text("none"));
 }
 
 void COperateBox::askForPlayer()

@@ -176,8 +176,9 @@ ModulechatroomEntry::Parameters ChatRoom::engineParameters() const
 {
     const double right = STAGE_WIDTH, bottom = STAGE_HEIGHT;
     const auto* font = ConstInfo::font_Tahoma.fontName;
+    const auto guild = playerData("0.group.groupID");
     return { .uid = switchChatroom::getInstance().UID,
-        .groupID = playerData("0.group.groupID").otherwise(-1).toInt(),
+        .groupID = isSet(guild) ? guild.toInt() : -1,
         .recordConfig = { 0, 50, right - 50, bottom - 120 },
         .recordFormat = { .font = font, .size = 20, .color = 0xFFFFFF, .leading = 6 },
         .input = { .inputConfig = { 0, bottom - 50, right, 35 },
@@ -212,7 +213,7 @@ void ChatRoom::cookieFlush(const Value& greeting)
     store.FlushCookie();
 
     auto text = pubinfo()["continuously_load"][greetingNumber(*days) - 1].toText() + "(id:" + ownUid() + ")";
-    if (greeting["huoyue"])
+    if (isSet(greeting["huoyue"]))
         text += "(" + greeting["huoyue"].toText() + ")";
     chatroomModule->AppendText(R"(<font color="#ff0000" size="22">)" + text + "</font>");
     chatroomModule->AppendText(greeting["showInfo"].otherwise("").toText());

@@ -6,6 +6,7 @@
 #include "toolkit/MainFont.h"
 #include "toolkit/button.h"
 #include "toolkit/placed.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -84,7 +85,7 @@ void Content::drawCard(int index, const Ref<Picture>& picture)
     const auto cost = BaseFun::createStrCacheBmd(
         item["cost"].toText(), mainFormat(22, 0xFFE060), { make<GlowFilter>(0x000000, 4, 10) });
     row->paintPicture(cost, { card.x + 10, 22 });
-    if (item["rest"] && !item["headPic"])
+    if (item["rest"] && !isSet(item["headPic"]))
         row->paintText(item["rest"].toText(), mainFormat(22), { card.x + 10, 120 });
     row->paintText(item["name"].toText(), mainFormat(24), { card.x, 150, card.width, 30 });
 }

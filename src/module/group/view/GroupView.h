@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "runtime/display/Sprite.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -34,7 +35,7 @@ public:
     /** Shows a guild's record: on `MyGroupView` if it is the player's guild, else on `GroupInfoView`. */
     void setGangMemberList(const Value& guild);
 
-    std::string ownGuildId() const { return myGroup["groupID"].toText(); }
+    std::string ownGuildId() const { return isSet(myGroup["groupID"]) ? myGroup["groupID"].toText() : ""; }
     bool isOwnGuild(const Value& id) const { return !ownGuildId().empty() && id.toText() == ownGuildId(); }
     int ownPost() const { return myGroup["post"].toInt(); }
 

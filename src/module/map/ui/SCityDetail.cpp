@@ -321,7 +321,7 @@ bool SCityDetail::canAttack()
     return isOwnWorld() || BaseFun::holds(dbItem.canAttackOther, cityNumber(dbItem.cID));
 }
 
-bool SCityDetail::canSpy() { return !dbItem.cData["spy"] && !isMyCity; }
+bool SCityDetail::canSpy() { return !isSpiedOn(dbItem.cData) && !isMyCity; }
 
 bool SCityDetail::canRepair() { return isMyCity && dbItem.cData["status"].toInt() == 0 && isDamaged() && canGrow(); }
 

@@ -30,8 +30,7 @@ void CmdMsgLine::execute(const NoticeEvent& notice)
         line.Unlock();
     if (type == ETMsgLine::AppendText) {
         const auto time = order["time"];
-        const bool hasTime = !time.isAbsent() && !time.same(nullptr);
-        line.AppendText(order["text"].toText(), hasTime ? time.toInt() : 1, order["style"].toInt(),
+        line.AppendText(order["text"].toText(), time.isAbsent() ? 1 : time.toInt(), order["style"].toInt(),
             formatOf(order["textFormat"]), order["width"].toInt());
     }
 }

@@ -32,6 +32,7 @@
 #include "services/Stream.h"
 #include "services/StreamEvent.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -389,12 +390,12 @@ void CmdStart::InitChatroom()
     auto name = BaseFun::Base64Decode(userData("4.nickName", "InitChatroom").toText(), ConstInfo::BASE64_CHARS_Decode);
     if (name.empty())
         name = settings().uid;
-    const auto group = userData("0", "InitChatroom")["group"]["groupID"].toText();
+    const auto group = userData("0", "InitChatroom")["group"]["groupID"];
     auto& stream = Stream::getInstance();
     if (!stream.hasEventListener(StreamEvent::LOGINRESPONSE))
         stream.addEventListener(StreamEvent::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
     stream.Init(record({ { "uid", settings().uid }, { "name", name },
-        { "groupID", group.empty() ? Value(-1) : Value(group) }, { "configURL", settings().streamConfig },
+        { "groupID", isSet(group) ? Value(group.toText()) : -1 }, { "configURL", settings().streamConfig },
         { "vipLevel", userData("0.vipLevel", "InitChatroom").toInt() } }));
 
     switchChatroom::getInstance().UID = settings().uid;

@@ -6,6 +6,7 @@
 #include "services/Split.h"
 #include "services/Utilities.h"
 #include "words/figures.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -32,8 +33,8 @@ WordedRow::Words userDB::wordsOf(int column) const
     if (column == UserColumn::nickName)
         return { nickName(), color(), isLongAbsent() ? 0.5 : 1 };
     if (column == UserColumn::userGroup)
-        return { lord["groupID"] && lord["groupName"] ? lord["groupName"].toText()
-                                                      : LanguageInfo::text("emptyPropertyStr"),
+        return { isSet(lord["groupID"]) && lord["groupName"] ? lord["groupName"].toText()
+                                                             : LanguageInfo::text("emptyPropertyStr"),
             color() };
     if (column != UserColumn::gainPower)
         return { std::to_string(obtainPow(column)), color() };

@@ -15,6 +15,7 @@
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -124,7 +125,7 @@ void CmdUserList::curse(const Value& body)
     };
     if (serverSeconds() < curses["endTime"].toNumber())
         return AddMsg(LanguageInfo::text("userlist_beingCursed"));
-    if (!curses["endTime"] || GetCurseTimes(curses["beginTimeArr"]) < data["canbeCursetimesPerM"].toInt())
+    if (!isSet(curses["endTime"]) || GetCurseTimes(curses["beginTimeArr"]) < data["canbeCursetimesPerM"].toInt())
         return ask("genList_tip_curseEnemy", "userList_expButsName_curse");
     if (data["canforceTime"].toInt() == 0)
         return AddMsg(LanguageInfo::text("userlist_canotCurse"));

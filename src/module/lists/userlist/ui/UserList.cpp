@@ -16,6 +16,7 @@
 #include "services/Utilities.h"
 #include "toolkit/placed.h"
 #include "userExpandButs.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -105,7 +106,7 @@ void UserList::refreshUI()
 
 bool UserList::mayBeListed()
 {
-    if (listedItem().lists(Type_Group) && !playerData("0.group.groupID")) {
+    if (listedItem().lists(Type_Group) && !isSet(playerData("0.group.groupID"))) {
         AddMsg(LanguageInfo::text("userlist_noGroupTip"));
         CmdUserList::restoreMenuChoice();
         return false;
