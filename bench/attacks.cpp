@@ -30,9 +30,11 @@ void attacksInARow(benchmark::State& state)
     for (auto _ : state) {
         attackAgain(game);
         state.PauseTiming();
+        Writings::areKept = true;
         if (!game.fightsToTheEnd() || !game.eyes.tap("返回"))
             state.SkipWithError("the attack was not won");
         game.app.step(2000);
+        Writings::areKept = false;
         if (++attacks % 15 == 5)
             state.counters["MB after " + std::to_string(attacks)] = mallinfo2().uordblks / 1e6;
         state.ResumeTiming();

@@ -6,6 +6,8 @@ namespace game {
 
 namespace {
 
+void tapTab(PlayedGame& game, int tab) { game.finger.tap({ 286 + 167.0 * tab, 40 }); }
+
 /** With every tab built and the pictures cached. */
 void enterGenDetails(PlayedGame& game)
 {
@@ -13,9 +15,11 @@ void enterGenDetails(PlayedGame& game)
     game.entersAs("1003");
     switchGenDetails::getInstance().gid = list({ "g1", "g2", "g109" });
     game.open(ModuleName::genDetails);
-    for (const auto* tab : { "技能", "详情", "装备" })
-        game.eyes.tap(tab);
     game.app.step(1000);
+    for (const int tab : { 1, 2, 0 }) {
+        tapTab(game, tab);
+        game.app.step(1000);
+    }
 }
 
 void genDetailsOpen(benchmark::State& state)
@@ -35,7 +39,7 @@ void genDetailsChangeTheirTab(benchmark::State& state)
     enterGenDetails(game);
     int tab = 0;
     for (auto _ : state)
-        game.finger.tap({ 286 + 167.0 * (++tab % 3), 40 });
+        tapTab(game, ++tab % 3);
 }
 BENCHMARK(genDetailsChangeTheirTab)->Iterations(21)->Unit(benchmark::kMillisecond);
 

@@ -1,4 +1,5 @@
 #include "PlayedGame.h"
+#include "runtime/gpu/Pixels.h"
 
 // Screens in a window of 1920 x 1080, where pictures keep fine pixels, beside the same screens at 960 x 640.
 
@@ -62,9 +63,25 @@ void inBothWindows(benchmark::internal::Benchmark* measure)
 BENCHMARK_CAPTURE(opensInWindow, generals, ModuleName::genList)->Apply(inBothWindows);
 BENCHMARK_CAPTURE(opensInWindow, shop, ModuleName::shop)->Apply(inBothWindows);
 BENCHMARK_CAPTURE(opensInWindow, honours, ModuleName::Honour)->Apply(inBothWindows);
+BENCHMARK_CAPTURE(opensInWindow, arena, ModuleName::arena)->Apply(inBothWindows);
+BENCHMARK_CAPTURE(opensInWindow, lottery, ModuleName::drawLottery)->Apply(inBothWindows);
+BENCHMARK_CAPTURE(opensInWindow, map, ModuleName::map)->Apply(inBothWindows);
 BENCHMARK_CAPTURE(scrollsInWindow, generals, ModuleName::genList)->Apply(inBothWindows);
 BENCHMARK_CAPTURE(scrollsInWindow, shop, ModuleName::shop)->Apply(inBothWindows);
 BENCHMARK_CAPTURE(scrollsInWindow, honours, ModuleName::Honour)->Apply(inBothWindows);
+
+/** What every redraw of the display tree costs beside the drawing itself. */
+void preparesTheTreeForTheGpu(benchmark::State& state)
+{
+    const App app;
+    Picture tree(1440, 960);
+    const auto pixels = make<gpu::StoredPixels>(tree);
+    for (auto _ : state) {
+        tree.fill({ 0, 0, 1440, 960 }, 0);
+        pixels->replace(tree);
+    }
+}
+BENCHMARK(preparesTheTreeForTheGpu)->Unit(benchmark::kMillisecond);
 
 }
 

@@ -303,7 +303,6 @@ void MapContain::dispose()
         cityManager->onComplete.remove(handler(this, &MapContain::makeCityViews));
     cityManager = nullptr;
     UtilsPool::instance().unRegisterPool<CityView>();
-    MapResConfigManager::instance().disposeTextureAtlas();
     CityViewManager::instance().disposeResource();
     releaseTouches();
     removeAll();

@@ -53,11 +53,4 @@ Ref<gpu::Texture> MapResConfigManager::getTextuerWithName(const std::string& nam
     return atlas ? atlas->picture(name) : Ref<gpu::Texture>();
 }
 
-void MapResConfigManager::disposeTextureAtlas()
-{
-    if (atlas)
-        atlas->dispose();
-    atlas = nullptr;
-}
-
 }

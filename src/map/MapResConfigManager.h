@@ -35,11 +35,13 @@ public:
     void parseAllClear() { mapAllResArr.clear(); }
     void parseAllMap(const Value& description);
 
-    /** Builds the atlas, unless there is one already. See gpu/Atlas.h for the format of `description`. */
+    /**
+     * Builds the atlas, unless there is one already: it is kept while the map is closed, because reading it takes
+     * longer than a frame. See gpu/Atlas.h for the format of `description`.
+     */
     void setupAtlas(std::string_view texture, std::string_view description);
     /** Null for an unknown name. */
     Ref<gpu::Texture> getTextuerWithName(const std::string& name) const;
-    void disposeTextureAtlas();
 
 private:
     Ref<gpu::Atlas> atlas;

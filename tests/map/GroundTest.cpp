@@ -70,15 +70,6 @@ TEST_F(MapGround, isAsLargeFromSmallPictures)
     EXPECT_TRUE(shows(18, 18, 0xFFC00000));
 }
 
-TEST_F(MapGround, keepsItsPicturesUntilTheyAreGivenUp)
-{
-    ground.setupAtlas("damaged", "");
-    EXPECT_TRUE(ground.getTextuerWithName("land.gtex"));
-    ground.disposeTextureAtlas();
-    ground.setupAtlas("damaged", "");
-    EXPECT_FALSE(ground.getTextuerWithName("land.gtex"));
-}
-
 TEST_F(MapGround, isDimmedButForBrightPlaces)
 {
     stage.add(make<gpu::Quad>(40, 30, 0xC08040));

@@ -77,6 +77,24 @@ TEST_F(MapMotion, restsWhileTheFingerDragsOnAnotherScreen)
     EXPECT_TRUE(isMovedByADrag(-90));
 }
 
+/** Drawing the whole display tree in each frame would make the map jerk. */
+TEST_F(MapMotion, leavesTheScreensAboveItAsTheyAre)
+{
+    const auto look = [&] {
+        Signature signature;
+        app.stage->sign(signature);
+        return signature;
+    };
+    finger.press({ 480, 320 });
+    app.step(1000); // the ring around the finger has gone
+    const auto place = placeOf("city0");
+    const auto before = look();
+    finger.move({ 440, 320 });
+    app.step(70);
+    EXPECT_NE(placeOf("city0"), place);
+    EXPECT_EQ(look(), before);
+}
+
 TEST_F(MapMotion, tellsOnceThatAMarchHasEnded)
 {
     const std::pair<const char*, const char*> marches[] { { "city0", "city11" }, { "city4", "city0" },

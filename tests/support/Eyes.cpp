@@ -9,8 +9,6 @@ namespace game {
 
 namespace {
 
-const bool picturesKeepTexts = Writings::areKept = true;
-
 /** Collects the visible texts within an area of the stage, the topmost first. */
 void read(const DisplayObject& object, const Matrix& outerPlace, Rectangle seen, std::vector<Writing>& texts)
 {
@@ -45,6 +43,13 @@ std::vector<Writing> read(const Stage& stage)
     return texts;
 }
 
+}
+
+Eyes::Eyes(App& app, Finger& finger)
+    : app(app)
+    , finger(finger)
+{
+    Writings::areKept = true;
 }
 
 std::optional<Point> Eyes::find(const std::string& text) const

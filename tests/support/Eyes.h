@@ -20,11 +20,8 @@ namespace game {
  */
 class Eyes {
 public:
-    Eyes(App& app, Finger& finger)
-        : app(app)
-        , finger(finger)
-    {
-    }
+    /** From now on, pictures record the texts that are painted into them. */
+    Eyes(App& app, Finger& finger);
 
     /** The centre of the topmost text that equals `text`, or else contains it; empty if there is none. */
     std::optional<Point> find(const std::string& text) const;

@@ -112,7 +112,8 @@ private:
         return row["stretches"] ? std::min(lesser, density) : lesser;
     }
 
-    static constexpr int pixelsKept = 1 << 20; // the cache's limit, for all sizes together
+    static constexpr int pixelsKept
+        = 1 << 22; // the cache's limit, for all sizes together; several full screens of a large window
 
     struct Sized {
         double scaleX;

@@ -31,6 +31,18 @@ std::size_t readNumber(std::string_view bytes)
     return number;
 }
 
+constexpr std::size_t atOnce = 16; // the compiler vectorises only loops of a known length
+
+template <std::size_t count> void swapRedAndBlue(const std::uint32_t* from, std::uint32_t opaque, std::uint8_t* to)
+{
+    std::uint32_t swapped[count];
+    for (std::size_t place = 0; place < count; ++place) {
+        const auto pixel = from[place] | opaque;
+        swapped[place] = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);
+    }
+    std::memcpy(to, swapped, sizeof swapped);
+}
+
 Level halved(const Level& level)
 {
     Level half { std::max(1, level.width / 2), std::max(1, level.height / 2), {} };
@@ -100,18 +112,28 @@ Levels readStoredLevels(std::string_view file)
 
 Level toLevel(const Picture& picture)
 {
-    Level level { picture.width, picture.height,
-        std::vector<std::uint8_t>(std::size_t(picture.width) * picture.height * 4) };
-    if (picture.isFree())
-        return level;
+    Level level;
+    fillLevel(level, picture);
+    return level;
+}
+
+void fillLevel(Level& level, const Picture& picture)
+{
+    const auto size = std::size_t(picture.width) * picture.height;
+    level.width = picture.width;
+    level.height = picture.height;
+    level.pixels.resize(size * 4);
+    if (picture.isFree()) {
+        std::ranges::fill(level.pixels, 0);
+        return;
+    }
     const auto* from = picture.pixels();
     const std::uint32_t opaque = picture.transparent ? 0 : 0xFF000000; // an opaque picture stores no alpha
-    for (std::size_t place = 0; place < level.pixels.size(); place += 4) {
-        const auto pixel = *from++ | opaque;
-        const auto turned = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);
-        std::memcpy(&level.pixels[place], &turned, 4);
-    }
-    return level;
+    std::size_t done = 0;
+    for (; done + atOnce <= size; done += atOnce)
+        swapRedAndBlue<atOnce>(from + done, opaque, &level.pixels[done * 4]);
+    for (; done < size; ++done)
+        swapRedAndBlue<1>(from + done, opaque, &level.pixels[done * 4]);
 }
 
 bool isGtex(std::string_view file) { return file.starts_with(mark); }

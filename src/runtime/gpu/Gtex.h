@@ -38,6 +38,8 @@ struct Level {
 using Levels = std::vector<Level>;
 
 Level toLevel(const Picture& picture);
+/** The same, into the memory that the level has already. */
+void fillLevel(Level& level, const Picture& picture);
 
 bool isGtex(std::string_view file);
 /** Halved copies (mipmaps) make it look smooth when it is drawn much smaller. */

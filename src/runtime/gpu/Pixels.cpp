@@ -35,7 +35,8 @@ StoredPixels::StoredPixels(Levels levels, std::string_view file)
 
 void StoredPixels::replace(const Picture& picture)
 {
-    levels = { toLevel(picture) };
+    levels.resize(1);
+    fillLevel(levels.front(), picture);
     isSent = false;
 }
 

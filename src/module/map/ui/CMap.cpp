@@ -373,6 +373,7 @@ bool CMap::IsCloud() const
 
 void CMap::OnEnterFrame()
 {
+    moveContain->visible = !moveContain->children().empty(); // or every step of a drag would redraw the display tree
     moveContain->x = mapContain->x;
     moveContain->y = mapContain->y;
     moveContain->scaleX = moveContain->scaleY = mapContain->scaleX;

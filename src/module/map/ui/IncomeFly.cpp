@@ -77,6 +77,7 @@ void IncomeFly::startFly(const std::string& city, int type, double value)
         x0 -= 50;
     if (onStage.y < edge)
         y1 = y0 + 50;
+    map.moveContain->visible = true;
     auto& flights = fly::getInstance();
     flights.addFly(flights.getFlyObj(map.moveContain, picture, { x0, y0, 0.1, 0.5 }, { x1, y1 },
         handler(this, &IncomeFly::onBackFlyStepOne), speed, type));
