@@ -4,6 +4,7 @@
 #include "module/arena/arenaRules.h"
 #include "module/arena/constInfo/ArenaNames.h"
 #include "module/shell/lookUps.h"
+#include "runtime/text/Markup.h"
 #include "toolkit/IOSScrollArea.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ProductionKind.h"
+#include "game.h"
 #include "runtime/core/App.h"
 #include "runtime/data/Value.h"
 

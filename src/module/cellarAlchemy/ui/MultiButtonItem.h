@@ -2,6 +2,7 @@
 
 #include "app/BasePatterns.h"
 #include "runtime/display/Bitmap.h"
+#include "runtime/display/Picture.h"
 
 #include <optional>
 

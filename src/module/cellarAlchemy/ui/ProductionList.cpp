@@ -1,6 +1,7 @@
 #include "ProductionList.h"
 
 #include "CellarAlchemyUIConfig.h"
+#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
 #include "module/cellarAlchemy/rules/ProductionKind.h"

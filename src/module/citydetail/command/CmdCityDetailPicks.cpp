@@ -1,5 +1,6 @@
 #include "CmdCityDetail.h"
 
+#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/View.h"

@@ -5,6 +5,7 @@
 #include "CityNumbers.h"
 #include "CityPosts.h"
 
+#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "module/citydetail/cityRules.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"

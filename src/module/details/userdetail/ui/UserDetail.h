@@ -5,6 +5,7 @@
 #include "app/CUi.h"
 #include "module/details/userdetail/UserDB.h"
 #include "module/sliceadviser/ui/ImageHead.h"
+#include "services/BaseCfg.h"
 #include "toolkit/PortraitView.h"
 #include "toolkit/PropertyBitmap.h"
 #include "toolkit/ScrollCanvas.h"

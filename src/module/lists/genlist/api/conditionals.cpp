@@ -2,6 +2,7 @@
 
 #include "app/LanguageInfo.h"
 #include "services/Cookie.h"
+#include "words/words.h"
 
 #include <map>
 

@@ -5,6 +5,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "services/Arithmetic.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 namespace game::GenSelection {
 

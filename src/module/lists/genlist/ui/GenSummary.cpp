@@ -8,6 +8,7 @@
 #include "toolkit/MainFont.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/Tints.h"
+#include "words/words.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "UserList.h"
 
+#include "app/ConstInfo.h"
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "app/Model.h"
