@@ -8,16 +8,6 @@
 
 namespace game::tour {
 
-namespace {
-
-/** The game probes for these files, and works without them. */
-bool isAboutOptionalFile(const std::string& line)
-{
-    return line.ends_with("res/source.cfg") || line.ends_with("res/cfg/fixeddata.cfg");
-}
-
-}
-
 Complaints::Complaints()
 {
     Log::setLevel(Log::Level::warn);
@@ -52,7 +42,6 @@ std::vector<std::string> Complaints::take()
     for (const auto& line : BaseFun::split(written, '\n'))
         if (!line.empty())
             lines.push_back("server: " + line);
-    std::erase_if(lines, isAboutOptionalFile);
     return std::exchange(lines, {});
 }
 

@@ -53,6 +53,10 @@ void LoadBaseGamedata::Release()
 
 void LoadBaseGamedata::loadNext()
 {
+    const auto isLeftOut
+        = [](const Row& file) { return !file.must && Files::isMissing(Files::Folder::application, file.name); };
+    while (row < NEEDLOADCFG().size() && isLeftOut(NEEDLOADCFG()[row]))
+        ++row;
     if (row == NEEDLOADCFG().size()) {
         loadEndCallback(true);
         return;

@@ -124,6 +124,8 @@ void ProxyFixedData::LoadCfgLocal()
 {
     curStepIndex = "LoadCfgLocal";
     const auto path = Resource::getInstance().GetTruePath(indexPath());
+    if (!FileManager::getInstance().IsExists(path)) // as in a new player's first start
+        return onNoIndex();
     LoadURL(make<WebRequest>(path), CNetItem::TYPE_BINARY, handler(this, &ProxyFixedData::onIndex),
         handler(this, &ProxyFixedData::onNoIndex));
 }
