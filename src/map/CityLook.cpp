@@ -1,6 +1,6 @@
 #include "CityLook.h"
 
-#include "CityRules.h"
+#include "CitySigns.h"
 #include "module/map/CCityDB.h"
 #include "module/map/ForcesMap.h"
 
@@ -22,7 +22,7 @@ CityLook CityLook::of(const CityVo& city)
     if (!hasTower(city))
         return look;
     const auto& world = CCityDB::getInstance();
-    const bool isOwn = CityRules::isOwn(city);
+    const bool isOwn = CitySigns::isOwn(city);
     const auto key = (isOwn ? "CMap_cityself" : "CMap_city") + city.level;
     const auto own = world.cityExtendData["CMap_city" + city.cid];
     look.tower = own["res"].otherwise("city/" + key).toText();
@@ -30,9 +30,9 @@ CityLook CityLook::of(const CityVo& city)
         look.addFlag(ForcesMap::getInstance().getForceColor(city.cid), world.GetCityFlagPos(key));
     if (isOwn)
         look.flagScale = 1.5;
-    look.state = CityRules::state(city);
-    look.mark = CityRules::mark(city);
-    look.line = CityRules::line(city);
+    look.state = CitySigns::state(city);
+    look.mark = CitySigns::mark(city);
+    look.line = CitySigns::line(city);
     return look;
 }
 

@@ -14,7 +14,7 @@ struct CityLook {
     std::optional<std::uint32_t> flagColor; // no value if there is no flag
     double flagScale = 1;
     Point flagAt; // relative to the tower's top left corner
-    int state = 0; // this and the next two come from `CityRules`
+    int state = 0; // this and the next two come from `CitySigns`
     int mark = 0;
     int line = 0;
 

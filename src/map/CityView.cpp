@@ -1,6 +1,6 @@
 #include "CityView.h"
 
-#include "CityRules.h"
+#include "CitySigns.h"
 #include "CityViewManager.h"
 #include "MapContain.h"
 #include "ScrollImage.h"
@@ -91,7 +91,7 @@ void CityView::update()
 {
     if (!city)
         return;
-    clickState = CityRules::isOwn(*city) ? 1 : 0;
+    clickState = CitySigns::isOwn(*city) ? 1 : 0;
     x = titleSp->x = city->x;
     y = titleSp->y = city->y;
     if (const auto look = CityLook::of(*city); look != shown)
@@ -169,7 +169,7 @@ void CityView::updateTimeProgressBarFun()
 
 void CityView::showBar(bool isOn) { timeBack->visible = timeBar->visible = isOn; }
 
-void CityView::showTime(int left) { timeBar->setClipMaskRight(barWidth * CityRules::GetLinePct(city->timeAll, left)); }
+void CityView::showTime(int left) { timeBar->setClipMaskRight(barWidth * CitySigns::GetLinePct(city->timeAll, left)); }
 
 void CityView::refreshTitleTxt()
 {

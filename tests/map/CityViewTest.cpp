@@ -1,6 +1,6 @@
 #include "MapFiles.h"
 
-#include "map/CityRules.h"
+#include "map/CitySigns.h"
 #include "map/CityView.h"
 #include "map/CityViewManager.h"
 #include "map/ScrollImage.h"

@@ -1,7 +1,7 @@
 #include "CCity.h"
 
 #include "app/ConstInfo.h"
-#include "map/CityRules.h"
+#include "map/CitySigns.h"
 #include "module/map/CCityDB.h"
 #include "module/map/ForcesMap.h"
 #include "words/words.h"
@@ -20,7 +20,7 @@ CCity::CCity(int cid)
     , typeKey("CMap_city" + std::to_string(cid))
 {
     refresh();
-    clickState = cityData && CityRules::isOwn(*now) ? NameState::faint : NameState::hidden;
+    clickState = cityData && CitySigns::isOwn(*now) ? NameState::faint : NameState::hidden;
 }
 
 void CCity::refresh(const std::string& group)
@@ -37,7 +37,7 @@ void CCity::refresh(const std::string& group)
         return;
     }
     // After a collection the state is reset at once. The next full refresh computes the area again.
-    if (look.state != CCityDB::State_Nomal && CityRules::state(*now) == CCityDB::State_Nomal)
+    if (look.state != CCityDB::State_Nomal && CitySigns::state(*now) == CCityDB::State_Nomal)
         clean();
     if (group.empty() || group == Refresh_Name)
         refreshName();
@@ -45,7 +45,7 @@ void CCity::refresh(const std::string& group)
         refreshCity();
 }
 
-bool CCity::isOutdated() const { return cityData && look.state != CityRules::state(*now); }
+bool CCity::isOutdated() const { return cityData && look.state != CitySigns::state(*now); }
 
 void CCity::findRecord()
 {
@@ -91,7 +91,7 @@ void CCity::refreshName()
 
 void CCity::refreshCity()
 {
-    const Look next { picKey(), color(), CityRules::state(*now), CityRules::mark(*now) };
+    const Look next { picKey(), color(), CitySigns::state(*now), CitySigns::mark(*now) };
     if (std::exchange(look, next) == next)
         return;
     const auto city = store.GetCityBmd(typeKey, look.picKey);
@@ -105,7 +105,7 @@ std::string CCity::picKey() const
 {
     if (!isOrdinary())
         return typeKey;
-    return (CityRules::isOwn(*now) ? "CMap_cityself" : "CMap_city") + std::to_string(cityData["level"].toInt());
+    return (CitySigns::isOwn(*now) ? "CMap_cityself" : "CMap_city") + std::to_string(cityData["level"].toInt());
 }
 
 int CCity::color() const
@@ -135,7 +135,7 @@ Point CCity::sizeWithFlag(Point picture) const
     const bool hasFlag = look.color != int(ForcesMap::nobody) && look.color != 0 && !store.noflag(typeKey) && flag
         && pole && store.GetResData(CCityDB::Load_Bmd_Flag);
     if (hasFlag) {
-        const double scale = CityRules::isOwn(*now) ? ownFlag : 1;
+        const double scale = CitySigns::isOwn(*now) ? ownFlag : 1;
         const int width = int(pole->width() * scale), height = int(pole->height() * scale);
         const double top = flag->y - half((scale - 1) * height);
         size.x = std::max(size.x, flag->x + width);

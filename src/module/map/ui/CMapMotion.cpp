@@ -31,7 +31,7 @@ void CMap::playMovingAction(const std::string& departure, const std::string& tar
 void CMap::completeMovingHorseForMapContain()
 {
     SetNotice(ModuleName::fightHandle, FightHandleCommandName,
-        record({ { "callBackObj", record({ { "curSetType", "playmovingaction" } }) } }));
+        record({ { "callBackObj", record({ { "curSetType", ETFightHandle::PlayMovingAction } }) } }));
 }
 
 /** Plays a city's clip once the player has taken that city, at most once in a run. */

@@ -3,7 +3,7 @@
 #include "CityVo.h"
 
 /** Decides which icons and which time bar a city shows. The constants are those of `CCityDB`. */
-namespace game::CityRules {
+namespace game::CitySigns {
 
 /** Whether the map shows the player's own world and the city is his. */
 bool isOwn(const CityVo& city);

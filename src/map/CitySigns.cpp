@@ -1,4 +1,4 @@
-#include "CityRules.h"
+#include "CitySigns.h"
 
 #include "module/map/CCityDB.h"
 
@@ -11,9 +11,9 @@ bool isLevelling(const CityVo& city) { return Value(city.status).toInt() != 0; }
 
 }
 
-bool CityRules::isOwn(const CityVo& city) { return CCityDB::getInstance().self && isOfLord(city); }
+bool CitySigns::isOwn(const CityVo& city) { return CCityDB::getInstance().self && isOfLord(city); }
 
-int CityRules::state(const CityVo& city)
+int CitySigns::state(const CityVo& city)
 {
     if (city.isWar)
         return CCityDB::State_War;
@@ -22,7 +22,7 @@ int CityRules::state(const CityVo& city)
     return isLevelling(city) ? CCityDB::State_LvUp : CCityDB::State_Tax;
 }
 
-int CityRules::mark(const CityVo& city)
+int CitySigns::mark(const CityVo& city)
 {
     const auto& world = CCityDB::getInstance();
     if (city.spy && !isOwn(city))
@@ -32,13 +32,13 @@ int CityRules::mark(const CityVo& city)
     return canAttack ? CCityDB::State_canAttact : CCityDB::State_Nomal;
 }
 
-int CityRules::line(const CityVo& city)
+int CitySigns::line(const CityVo& city)
 {
     if (!isOwn(city) || !city.timeRe)
         return CCityDB::State_Line_Nomal;
     return isLevelling(city) ? CCityDB::State_Line_LvUp : CCityDB::State_Line_Tax;
 }
 
-double CityRules::GetLinePct(int all, int left) { return all && left ? (double(all) - left) / all : 1; }
+double CitySigns::GetLinePct(int all, int left) { return all && left ? (double(all) - left) / all : 1; }
 
 }
