@@ -77,7 +77,7 @@ std::vector<MailEntry> readMails(const Value& records, int newCount, const std::
         prepareTexts(mails.back(), nickname);
     }
     std::ranges::stable_sort(mails, std::greater(), &MailEntry::pushTime);
-    for (auto& mail : mails)
+    for (auto& mail : mails) // the server only counts the new mails: they are the latest ones
         mail.isNew = &mail - mails.data() < newCount;
     return mails;
 }

@@ -25,14 +25,15 @@ constexpr auto playerPath = "0";
 struct Toggle {
     const char* type;
     const char* label;
+    bool isImmediate = false; // the row has a note that says so
 };
 constexpr Toggle toggles[] {
     { SoundManager::SOUND_TYPE_BMG, "systemSetMusic" },
     { SoundManager::SOUND_TYPE_YX, "systemSetYinxiao" },
     { SoundManager::SOUND_TYPE_HEAD, "systemSetHead" },
-    { SoundManager::SOUND_TYPE_FIGHT_BMG, "systemSetFightMusic" },
-    { SoundManager::SOUND_TYPE_FIGHT_YX, "systemSetFightYinxiao" },
-    { yushan, "systemSetyushan" },
+    { SoundManager::SOUND_TYPE_FIGHT_BMG, "systemSetFightMusic", true },
+    { SoundManager::SOUND_TYPE_FIGHT_YX, "systemSetFightYinxiao", true },
+    { yushan, "systemSetyushan", true },
     { SoundManager::VIP_HIDE, "systemSetVIPhide" },
 };
 
@@ -48,7 +49,10 @@ constexpr std::uint32_t gold = 0xFFEA97;
 constexpr std::uint32_t white = 0xFFFFFF;
 constexpr std::uint32_t red = 0xFF0000;
 
-double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
+constexpr double lineOf(std::size_t row) { return firstLine + lineHeight * double(row); }
+
+constexpr double tipHeight = 85, tipTop = lineOf(std::size(toggles));
+static_assert(tipTop + tipHeight < 640, "the tip below the rows needs its place: make the rows lower");
 
 }
 
@@ -91,7 +95,7 @@ void SystemSetting::paintPage()
     paintArt("CPublic_title_bk", titleCorner);
     for (std::size_t row = 0; row < std::size(toggles); ++row)
         paintArt("C_TextFieldBack0", { 220, lineOf(row) - 10 }, { 535, 50 });
-    paintArt("CPublic_bk_black", { 200, 535 }, { 560, 85 });
+    paintArt("CPublic_bk_black", { 200, tipTop }, { 560, tipHeight });
     for (std::size_t row = 0; row < std::size(toggles); ++row)
         paintArt("CPublic_line_apart", { 566, lineOf(row) - 5 });
     paintArt("CGreenBack", { 440, 90 }, { 95, 45 });
@@ -103,10 +107,11 @@ void SystemSetting::paintPage()
         paintText(text(toggles[row].label), { 220, lineOf(row) - 10, 170, 50 }, mainFormat(32, gold));
     paintText(text("systemSetOpen"), { 440, 90, 95, 45 }, mainFormat(32, white));
     paintText(text("systemSetClose"), { 600, 90, 95, 45 }, mainFormat(32, white));
-    for (const auto row : { 0, 1, 2 })
-        paintNote(text("systemTipMsg"), { 750, 322.0 + lineHeight * row, 110, 30 });
-    paintNote(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, 535, 190, 30 });
-    paintText(text("systemTip"), { 200, 535, 560, 85 }, {}, 460);
+    for (std::size_t row = 0; row < std::size(toggles); ++row)
+        if (toggles[row].isImmediate)
+            paintNote(text("systemTipMsg"), { 750, lineOf(row) + 7, 110, 30 });
+    paintNote(text("systemVerTip") + ConstInfo::GET_AppVersion, { 770, tipTop, 190, 30 });
+    paintText(text("systemTip"), { 200, tipTop, 560, tipHeight }, {}, 460);
 }
 
 /** Red letters are hard to read on the brown page, so they get a slip of paper. */

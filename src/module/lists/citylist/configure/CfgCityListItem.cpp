@@ -18,20 +18,21 @@ struct CityColumnEntry {
     const char* title; // suffix of the title's key
     double widthRatio;
     const char* sort; // suffix of the sort's name and of its tip's key
+    std::array<std::string_view, 2> fields = {}; // those of the city's record that redraw the cell when they change
 };
 
 constexpr CityColumnEntry shownCityColumns[] {
     { CityColumn::head, "", 0.0917, "" },
     { CityColumn::cityName, "city", 0.126, "Level" },
-    { CityColumn::master, "master", 0.1743, "Master" },
+    { CityColumn::master, "master", 0.1743, "Master", { "masterID" } },
     { CityColumn::jobGens, "jobGens", 0.07, "JobGens" },
     { CityColumn::oppositionGens, "oppGens", 0.07, "OppGens" },
     { CityColumn::inJailGens, "inJailGens", 0.07, "JailGens" },
-    { CityColumn::defense, "defense", 0.07, "Defense" },
-    { CityColumn::population, "pop", 0.07, "Pop" },
+    { CityColumn::defense, "defense", 0.07, "Defense", { "life" } },
+    { CityColumn::population, "pop", 0.07, "Pop", { "pNum" } },
     { CityColumn::tax, "tax", 0.07, "Tax" },
     { CityColumn::requisitions, "requisitions", 0.07, "Requisitions" },
-    { CityColumn::status, "status", 0.118, "Status" },
+    { CityColumn::status, "status", 0.118, "Status", { "status", "timeRe" } },
 };
 
 class CityListHeadCellRender final : public FramedCellRender {
@@ -140,6 +141,14 @@ std::vector<HeaderRender::Title> CfgCityListItem::titles()
 int CfgCityListItem::placeOf(int column)
 {
     return static_cast<int>(std::ranges::find(shownCityColumns, column, &CityColumnEntry::column) - shownCityColumns);
+}
+
+int CfgCityListItem::placeShowing(std::string_view field)
+{
+    for (const auto& entry : shownCityColumns)
+        if (std::ranges::find(entry.fields, field) != entry.fields.end())
+            return placeOf(entry.column);
+    return placeOf(CityColumn::head);
 }
 
 std::string CfgCityListItem::sortClassOf(int column)

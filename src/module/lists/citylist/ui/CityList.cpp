@@ -18,15 +18,6 @@ namespace {
 
 constexpr double tipBarHeight = 50;
 
-int columnOfCityField(const std::string& field)
-{
-    return field == "masterID"                   ? CityColumn::master
-        : field == "life"                        ? CityColumn::defense
-        : field == "pNum"                        ? CityColumn::population
-        : field == "status" || field == "timeRe" ? CityColumn::status
-                                                 : CityColumn::head;
-}
-
 }
 
 void CityList::init()
@@ -182,7 +173,7 @@ void CityList::onChange(const NoticeData& change)
         if (cityKey(row->cid()) != keys[2] || !citys[keys[2]])
             continue;
         row->upCityData(citys[keys[2]]);
-        grid.drawCell(grid.dg.slotOf(row->dbIndex), CfgCityListItem::placeOf(columnOfCityField(std::string(keys[3]))));
+        grid.drawCell(grid.dg.slotOf(row->dbIndex), CfgCityListItem::placeShowing(keys[3]));
     }
 }
 
