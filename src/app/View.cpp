@@ -195,7 +195,7 @@ void View::changeContainState(int weight)
             showFloatButton(takes);
     }
     const auto modules = GetCurrentActiveUI();
-    Notice::getInstance().SetNotice(ModuleName::AllGuides, "allguides",
+    Notice::getInstance().SetNotice(ModuleName::AllGuides, AllGuidesCommandName,
         record({ { "logicName", ETAllGuidesModuleData::ModifyCurPoweredModules },
             { "curPoweredModules", list({ modules.begin(), modules.end() }) } }));
     tellBeginnersGuide();

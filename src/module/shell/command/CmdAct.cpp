@@ -7,6 +7,7 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/chatRoom/proxy/ProxyChatroom.h"
+#include "module/fight/constInfo/FightNames.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/runweb/stateswitch/switchRunweb.h"
@@ -180,7 +181,8 @@ bool CmdAct::isReadyForWar() const
 void CmdAct::gotoWar(const std::string&)
 {
     if (isReadyForWar())
-        SetNotice(ModuleName::fight, "FightOrder", record({ { "type", "getFightData" } }));
+        SetNotice(
+            ModuleName::fight, FightEventType::FightOrder, record({ { "type", FightEventType::Order_getFightData } }));
 }
 
 void CmdAct::msgline(const std::string& argument)

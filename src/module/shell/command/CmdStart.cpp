@@ -22,6 +22,7 @@
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/shell/proxy/ProxyLoop.h"
 #include "module/shell/proxy/ProxyUser.h"
+#include "module/shop/constInfo/ShopNames.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "module/sliceheader/stateswitch/switchSliceHeader.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
@@ -422,8 +423,8 @@ void CmdStart::StartHeartbeat()
 
 void CmdStart::RestoreTrans()
 {
-    SetNotice(ModuleName::shop, "cmdshopbuy",
-        record({ { "logicName", "restoreverification" }, { "start", 1 }, { "startUid", settings().uid } }));
+    SetNotice(ModuleName::shop, ShopCommandType::CmdShopBuy,
+        record({ { "logicName", ETShop::RestoreVerify }, { "start", 1 }, { "startUid", settings().uid } }));
     SetStepState(ProxyGameState::STEP_RestoreTrans);
 }
 

@@ -2,6 +2,8 @@
 
 namespace game {
 
+constexpr auto AllGuidesCommandName = "allguides"; // the notice that carries a `GuideReport`
+
 namespace AllGuidesProxyName {
 constexpr auto AllGuides = "allguides";
 }
