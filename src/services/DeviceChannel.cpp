@@ -1,11 +1,18 @@
 #include "DeviceChannel.h"
 
 #include "ChannelSdk.h"
+#include "Utilities.h"
+
 #include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/MsgItem.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "runtime/files/Credentials.h"
+#include "runtime/files/Files.h"
 #include "runtime/net/WebAddress.h"
+#include "runtime/text/Markup.h"
 
 #include <random>
 
@@ -14,6 +21,8 @@ namespace game {
 namespace {
 
 constexpr auto secretName = "device";
+constexpr auto noticeModule = "deviceChannel";
+constexpr auto tryAgainNotice = "tryAgain";
 
 std::string randomID()
 {
@@ -27,6 +36,19 @@ std::string randomID()
     return id;
 }
 
+/**
+ * As secret as a password: it opens the player's account. Empty while it can't be read or saved, because an account
+ * that the next start doesn't know would be lost.
+ */
+std::string deviceID() { return Credentials::findOrSave(secretName, randomID()).value_or(""); }
+
+void showMessage(const char* key, const MsgStyle& style)
+{
+    const auto text = BaseFun::ReplaceString({ "@uid", "@folder" },
+        { ConstInfo::getInstance().uid, escaped(Files::place(Files::Folder::storage)) }, LanguageInfo::text(key));
+    Notice::getInstance().SetNotice(ModuleName::msgbox, "AddMsg", make<MsgItem>(text, style));
+}
+
 }
 
 Value DeviceChannel::call(const std::string& function, const std::vector<Value>& arguments)
@@ -35,25 +57,25 @@ Value DeviceChannel::call(const std::string& function, const std::vector<Value>&
     if (function == ChannelSdk::init)
         clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_InitSDK, ChannelSdk::success));
     if (function == ChannelSdk::login)
-        clock.after(1, handler(this, &DeviceChannel::tell, ChannelSdk::type_Login, ChannelSdk::loginClosed));
+        logIn();
     if (function == ChannelSdk::pay)
         openPaymentPage(arguments.back().toText());
+    if (function == ChannelSdk::userCenter)
+        showAccount();
     if (function == ChannelSdk::sessionID)
         return deviceID();
     return {};
 }
 
-const std::string& DeviceChannel::deviceID()
+void DeviceChannel::logIn()
 {
-    if (!id.empty())
-        return id;
-    const auto saved = Credentials::find(secretName);
-    id = saved.value_or("");
-    if (saved && id.empty()) {
-        id = randomID();
-        Credentials::save(secretName, id);
+    const auto close = handler(this, &DeviceChannel::tell, ChannelSdk::type_Login, ChannelSdk::loginClosed);
+    if (!deviceID().empty()) {
+        app().clock.after(1, close);
+        return;
     }
-    return id;
+    Notice::getInstance().AddListener(noticeModule, tryAgainNotice, close);
+    showMessage("useraccount_msg_nodevice", { .callBackEvtType = tryAgainNotice, .callBackModuleName = noticeModule });
 }
 
 /** The pay host's own page asks the player whether he wants to pay. */
@@ -62,6 +84,11 @@ void DeviceChannel::openPaymentPage(const std::string& tradeId)
     const auto page
         = ConstInfo::getInstance().edition["payHost"].toText() + "/zopay/ask.php?trade=" + escapedUri(tradeId);
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "runweb|" + page }));
+}
+
+void DeviceChannel::showAccount()
+{
+    showMessage("useraccount_msg_device", { .title = LanguageInfo::text("userDetail_ButsName_AccountSet") });
 }
 
 void DeviceChannel::tell(const char* type, int code)

@@ -10,12 +10,10 @@ public:
     Value call(const std::string& function, const std::vector<Value>& arguments) override;
 
 private:
+    void logIn();
     static void openPaymentPage(const std::string& tradeId);
+    static void showAccount();
     void tell(const char* type, int code);
-    /** As secret as a password: it opens the player's account. Empty while the saved one can't be read. */
-    const std::string& deviceID();
-
-    std::string id; // lasts as long as the game runs, even when it can't be saved
 };
 
 }

@@ -2,7 +2,11 @@
 #include "support/TemporaryFolders.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
+
+#include <atomic>
+#include <thread>
 
 using namespace rt;
 using namespace game;
@@ -42,6 +46,29 @@ TEST_F(FilesTest, losesNothingWhenAWriteFails)
     EXPECT_FALSE(Files::write(Folder::application, "new", "delivered files stay as they are"));
 }
 
+TEST_F(FilesTest, readsAWholeFileOrNoneWhileOthersReplaceIt)
+{
+    const std::string versions[] { std::string(100, 'a'), std::string(70000, 'b') };
+    for (const auto& version : versions)
+        Files::write(Folder::storage, version.substr(0, 1), version);
+    std::atomic<bool> isDone = false;
+    std::thread other([&] {
+        while (!isDone)
+            for (const auto* version : { "a", "b" }) {
+                std::filesystem::create_hard_link(storage() / version, storage() / "next");
+                std::filesystem::rename(storage() / "next", storage() / "file");
+                std::filesystem::remove(storage() / "file");
+            }
+    });
+    for (int times = 0; times < 3000; ++times) {
+        std::optional<std::string> content;
+        EXPECT_NO_THROW(content = Files::read(Folder::storage, "file"));
+        EXPECT_TRUE(!content || content == versions[0] || content == versions[1]);
+    }
+    isDone = true;
+    other.join();
+}
+
 TEST_F(FilesTest, staysInItsFolders)
 {
     Files::write(Folder::cache, "secret", "x");
@@ -76,6 +103,26 @@ TEST_F(FilesTest, keepsSecretsForNobodyElseToRead)
     EXPECT_TRUE(Credentials::remove("other"));
     EXPECT_EQ(Credentials::read("other"), "");
     EXPECT_EQ(Credentials::read("lord@example.com"), "open sesame");
+}
+
+TEST_F(FilesTest, givesGamesThatStartTogetherTheSameSecret)
+{
+    for (int times = 0; times < 50; ++times) {
+        int found[2];
+        ASSERT_EQ(pipe(found), 0);
+        for (const char game : { '1', '2', '3' })
+            if (fork() == 0) {
+                const auto secret = Credentials::findOrSave("device", { &game, 1 }).value_or("-");
+                _exit(write(found[1], secret.data(), 1) != 1);
+            }
+        while (wait(nullptr) > 0) { }
+        char secrets[3] {};
+        EXPECT_EQ(read(found[0], secrets, 3), 3);
+        EXPECT_EQ(std::string(secrets, 3), std::string(3, Credentials::read("device")[0]));
+        close(found[0]);
+        close(found[1]);
+        std::filesystem::remove_all(storage());
+    }
 }
 
 TEST_F(FilesTest, clearsAwayWhatKilledWritesHaveLeft)

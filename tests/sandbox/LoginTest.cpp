@@ -5,6 +5,7 @@
 #include "runtime/files/Credentials.h"
 #include "runtime/input/KeyEvent.h"
 #include "services/Cookie.h"
+#include "support/TemporaryFolders.h"
 
 namespace game {
 namespace {
@@ -170,20 +171,38 @@ TEST_F(Login, offersOtherServersWhileOneIsUnderRepair)
     EXPECT_EQ(settings().uid, "1001");
 }
 
-TEST_F(Login, needsNoSpaceOnTheDisk)
+TEST_F(Login, needsNoSpaceOnTheDiskOnceTheDeviceIsKnown)
 {
-    rt::Files::setPlace(rt::Files::Folder::storage, "/dev/null/full");
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    const auto first = sent("zopay/getzoname.php", "data");
+    const FullDisk disk;
+    relogin();
     for (int seconds = 0; seconds < 30 && !eyes.see("无法在本机保存数据"); ++seconds) {
         finger.tap({ 480, 325 });
         app.step(1000);
     }
     ASSERT_TRUE(eyes.see("无法在本机保存数据"));
-    isKnownAs("1001");
-    ASSERT_TRUE(reachesTheMap());
-    const auto first = sent("zopay/getzoname.php", "data");
-    relogin();
     ASSERT_TRUE(reachesTheMap());
     EXPECT_EQ(sent("zopay/getzoname.php", "data"), first);
+}
+
+TEST_F(Login, registersNoLordWhomTheNextStartWouldNotKnow)
+{
+    {
+        const FullDisk disk;
+        for (int times = 0; times < 2; ++times) {
+            ASSERT_TRUE(eyes.waitFor("无法在本机读取或保存账号", 10));
+            eyes.save("no-device");
+            ASSERT_TRUE(eyes.tap("确定"));
+        }
+        app.step(10000);
+        EXPECT_EQ(sent("zopay/getzoname.php", "data") + sent("session.php", "username"), "");
+    }
+    ASSERT_TRUE(eyes.tap("确定"));
+    isKnownAs("1001");
+    ASSERT_TRUE(reachesTheMap());
+    EXPECT_EQ(sent("zopay/getzoname.php", "data"), rt::Credentials::read("device") + ' ');
 }
 
 TEST_F(Login, forgetsEverythingWhenAKeyIsHeld)

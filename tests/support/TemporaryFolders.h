@@ -2,6 +2,8 @@
 
 #include "runtime/files/Files.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 
 namespace game {
@@ -36,6 +38,18 @@ private:
     };
 
     const std::filesystem::path top = makeTemporaryFolder("test");
+};
+
+/** Lets every write to a file at the top of the player's data fail for as long as it exists, even for root. */
+class FullDisk {
+public:
+    FullDisk() { std::filesystem::create_directories(inTheWay / "full"); }
+    ~FullDisk() { std::filesystem::remove_all(inTheWay); }
+
+private:
+    // A file is written under this name first.
+    const std::filesystem::path inTheWay
+        = rt::Files::place(rt::Files::Folder::storage) + "/.part-" + std::to_string(getpid());
 };
 
 }

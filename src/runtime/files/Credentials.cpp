@@ -3,8 +3,13 @@
 #include "Files.h"
 #include "runtime/data/Json.h"
 
+#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 namespace rt::Credentials {
 
@@ -30,6 +35,26 @@ std::optional<std::string> contentOf(const char* file)
 {
     return Files::isMissing(folder, file) ? "" : Files::read(folder, file);
 }
+
+/**
+ * Keeps other programs out of the store, which is two files and is always written whole. It locks their folder, because
+ * that works in a folder that can't be written to, too.
+ */
+class Lock {
+public:
+    Lock()
+    {
+        std::error_code error;
+        std::filesystem::create_directories(Files::place(folder), error);
+        place = ::open(Files::place(folder).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        while (::flock(place, LOCK_EX) != 0 && errno == EINTR) { }
+    }
+    ~Lock() { ::close(place); }
+    Lock(const Lock&) = delete;
+
+private:
+    int place;
+};
 
 class Cipher {
 public:
@@ -107,19 +132,8 @@ bool write(const Store& store)
     return cipher.finish() && Files::write(folder, secretsFile, once + cipher.seal() + text);
 }
 
-}
-
-State check() { return open().state; }
-
-std::optional<std::string> find(std::string_view name)
+bool set(const Store& store, std::string_view name, std::string_view secret)
 {
-    const auto store = open();
-    return store.state == State::unreadable ? std::nullopt : std::optional(store.secrets[name].toText());
-}
-
-bool save(std::string_view name, std::string_view secret)
-{
-    const auto store = open();
     if (store.state == State::unreadable)
         return false;
     const auto& secrets = store.secrets;
@@ -130,6 +144,36 @@ bool save(std::string_view name, std::string_view secret)
     else
         secrets.set(name, secret);
     return write(store);
+}
+
+}
+
+State check()
+{
+    const Lock lock;
+    return open().state;
+}
+
+std::optional<std::string> find(std::string_view name)
+{
+    const Lock lock;
+    const auto store = open();
+    return store.state == State::unreadable ? std::nullopt : std::optional(store.secrets[name].toText());
+}
+
+std::optional<std::string> findOrSave(std::string_view name, std::string_view first)
+{
+    const Lock lock;
+    const auto store = open();
+    if (const auto saved = store.secrets[name].toText(); !saved.empty())
+        return saved;
+    return set(store, name, first) ? std::optional(std::string(first)) : std::nullopt;
+}
+
+bool save(std::string_view name, std::string_view secret)
+{
+    const Lock lock;
+    return set(open(), name, secret);
 }
 
 }

@@ -178,9 +178,11 @@ std::optional<std::string> readWhole(const std::string& wholePath)
 {
     std::error_code error;
     if (fs::is_regular_file(wholePath, error)) { // a pipe or a device may never end
-        std::ifstream file(wholePath, std::ios::binary);
-        std::string content(fs::file_size(wholePath, error), '\0');
-        if (!error && file.read(content.data(), static_cast<std::streamsize>(content.size())))
+        std::ifstream file(wholePath, std::ios::binary | std::ios::ate);
+        // The size of the opened file, as another program may replace it at any moment. -1 when it can't be told.
+        const std::streamoff size = file.tellg();
+        std::string content(static_cast<std::size_t>(std::max<std::streamoff>(size, 0)), '\0');
+        if (size >= 0 && file.seekg(0).read(content.data(), size))
             return content;
     }
     logLine("cannot read " + wholePath);
@@ -235,8 +237,9 @@ std::vector<std::string> list(Folder folder, std::string_view path)
 {
     std::vector<std::string> names;
     std::error_code error;
-    for (const auto& entry : fs::directory_iterator(resolve(folder, path).value_or(""), error))
-        names.push_back(entry.path().filename());
+    for (fs::directory_iterator entry(resolve(folder, path).value_or(""), error), end; entry != end;
+         entry.increment(error))
+        names.push_back(entry->path().filename());
     std::sort(names.begin(), names.end());
     return names;
 }

@@ -389,6 +389,11 @@ TEST_F(CityDetailWalk, theLordChangesHisNameAndHead)
     tapNamed("copyuid");
     EXPECT_EQ(clipboardText(), Sandbox::player);
     app.step(3000);
+    tap("账号设置");
+    EXPECT_TRUE(eyes.see("君主编号是" + std::string(Sandbox::player)));
+    EXPECT_TRUE(eyes.see(Files::place(Files::Folder::storage)));
+    eyes.save("device-account");
+    tap("确定");
     tap("切换区服");
     EXPECT_FALSE(isShown(ModuleName::userDetail));
     EXPECT_FALSE(isReady());
