@@ -193,7 +193,7 @@ void despise(Call& call)
     require(ladder.rankOf(target) > ladder.rankOf(call.lord), "只能鄙视排名更低的主公");
     call.lord.pay(Goods::ofAmounts(call.world.pubinfo()["arenaDespiseCost"]));
     target.set("server.despisedUntil", now() + day);
-    target.receive({ "遭到鄙视", call.lord.name() + "在武豪榜上鄙视了主公" });
+    target.receive({ "遭到鄙视", call.lord.nameInText() + "在武豪榜上鄙视了主公" });
     call.answer(record({ { "refresh", 1 } }));
 }
 

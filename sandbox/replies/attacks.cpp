@@ -221,7 +221,7 @@ void settleAttack(Call& call, const WarResult& result)
             .food = std::min(loot.food, owner["0.foods"].toInt()) };
         owner.pay(loot);
         scorePlunder(lord, owner);
-        owner.receive({ "城池遭到掠夺", lord.name() + "掠夺了主公的城池" });
+        owner.receive({ "城池遭到掠夺", lord.nameInText() + "掠夺了主公的城池" });
     }
     call.mention("战斗胜利，得到" + lord.give(loot));
     dealCards(lord, call.world.sample["warCards"], std::min(4 + size / 6, 8));

@@ -48,7 +48,7 @@ std::string typed(const Value& text, std::size_t longest)
 std::string freeName(const Call& call, const Value& wanted)
 {
     const auto name = typed(wanted, 7);
-    require(name.find_first_not_of(' ') != name.npos, "请输入帮派名称");
+    require(!isBlank(name), "请输入帮派名称");
     for (const auto& guild : allGuilds(call.world).fields())
         require(guild.value["gangName"].toText() != name, "已经有帮派叫这个名字了");
     return name;
@@ -318,7 +318,7 @@ void writeToAll(Call& call)
 {
     const auto guild = ownGuild(call, GuildPost::deputy);
     const Mail mail { typed(call.info["title"], 10), typed(call.info["text"], 200), call.lord.uid };
-    require(mail.text.find_first_not_of(" \n") != mail.text.npos, "请写下邮件的内容");
+    require(!isBlank(mail.text), "请写下邮件的内容");
     call.lord.pay(guildCost(rules(call)["mailCost"]));
     for (auto* member : membersOf(call, guild))
         member->receive(mail);

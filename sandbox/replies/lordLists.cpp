@@ -100,11 +100,11 @@ void followLord(Call& call)
     if (call.info["act"].toInt() == 1) {
         call.lord.remove("5.attention.u" + other.uid);
         other.remove("5.fans.u" + call.lord.uid);
-        return call.say("已取消关注" + other.name());
+        return call.say("已取消关注" + other.nameInText());
     }
     relate(call.lord, "attention", other);
     relate(other, "fans", call.lord);
-    call.say("已关注" + other.name());
+    call.say("已关注" + other.nameInText());
 }
 
 int countOfThisMonth(const Value& moments)
@@ -136,7 +136,7 @@ void curseLord(Call& call)
     other.set("0.analytics.hasCursed.endTime", now() + pubinfo["curseEffectTime"].toInt());
     other.append("0.analytics.hasCursed.beginTimeArr", now());
     relate(other, "enemy", call.lord);
-    call.say("诅咒已经降临" + other.name());
+    call.say("诅咒已经降临" + other.nameInText());
 }
 
 void grudgeLord(Call& call)
@@ -145,7 +145,7 @@ void grudgeLord(Call& call)
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["grudgeOtherCost"].toInt()));
     other.set("0.analytics.beGrudged.endTime", now() + call.world.pubinfo()["grudgeEffectTime"].toInt());
     relate(other, "enemy", call.lord);
-    call.say("怨念已经缠上" + other.name());
+    call.say("怨念已经缠上" + other.nameInText());
 }
 
 const Replies lordLists { {

@@ -50,7 +50,7 @@ void giveGift(Call& call)
     require(lord.countOfToday(times, last) < pubinfo["getGiftMaxTimes"].toInt(), "今日的美酒已经喝完了");
     require(hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute), "美酒还没有酿好");
     lord.countToday(times, last);
-    call.mention("领到美酒，另得" + lord.give({ .copper = 200 }));
+    call.mention("领到美酒，另得" + lord.give({ .copper = 200 }) + "。再点酒坛，可进酒窖");
     lord.notify(Event::giftTaken);
 }
 

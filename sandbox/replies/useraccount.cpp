@@ -157,7 +157,7 @@ void changePassword(Call& call)
 void setName(Call& call)
 {
     const auto name = call.info["firstNickName"].otherwise(call.info["nickName"]);
-    require(!decoded(name).empty(), "名字不能为空");
+    require(!isBlank(decoded(name)), "名字不能为空");
     call.lord.set("4.nickName", name);
 }
 

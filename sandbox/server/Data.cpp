@@ -1,6 +1,7 @@
 #include "Data.h"
 
 #include "app/ConstInfo.h"
+#include "runtime/data/Unicode.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
 
@@ -68,6 +69,12 @@ std::string encoded(const std::string& name)
 std::string decoded(const Value& name)
 {
     return game::BaseFun::Base64Decode(name.toText(), game::ConstInfo::BASE64_CHARS_Decode);
+}
+
+bool isBlank(const std::string& text)
+{
+    constexpr std::u32string_view blanks = U" \t\r\n\u00A0\u3000";
+    return toLetters(text).find_first_not_of(blanks) == blanks.npos;
 }
 
 }

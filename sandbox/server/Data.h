@@ -25,5 +25,7 @@ int numberOf(const Value& key);
 // Names are sent and stored in Base64.
 std::string encoded(const std::string& name);
 std::string decoded(const Value& name);
+/** True for a text of blanks only. */
+bool isBlank(const std::string& text);
 
 }

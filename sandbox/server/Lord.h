@@ -4,6 +4,8 @@
 #include "Updates.h"
 #include "WorldTime.h"
 
+#include "runtime/text/Markup.h"
+
 namespace sandbox {
 
 class World;
@@ -63,6 +65,8 @@ public:
     void countToday(const std::string& countPath, const std::string& datePath, int steps = 1);
 
     std::string name() const { return decoded(tree["4"]["nickName"]); }
+    /** For messages and mails of the game, which are markup: a name must not add links or pictures to them. */
+    std::string nameInText() const { return escaped(name()); }
     int chapter() const { return tree["0"]["isTwo"].toInt(); }
     int vipLevel() const { return tree["0"]["vipLevel"].toInt(); }
     /** The value of this VIP privilege at the lord's VIP level. */

@@ -79,8 +79,10 @@ World::World(const std::string& folder, const std::string& keptIn, std::uint32_t
         known.insert(uid);
     if (!keptIn.empty())
         for (const auto& file : Files::list(storage, keptIn))
-            if (const auto uid = fs::path(file).stem().string(); isUid(uid))
+            if (const auto uid = fs::path(file).stem().string(); isUid(uid)) {
+                load(uid); // one that can't be read stops the start
                 known.insert(uid);
+            }
     OnWorldBegin::run(*this);
     for (const auto& [name, kept] : load(sharedFile).fields())
         shared.set(name, kept);
@@ -132,6 +134,7 @@ Lord& World::lord(const std::string& uid)
 
 Lord& World::begin(const std::string& uid)
 {
+    const auto kept = load(uid);
     const auto tree = copyOf(beginning);
     merge(tree, sampleLord(*this, uid));
     merge(tree, differences[uid]);
@@ -143,7 +146,6 @@ Lord& World::begin(const std::string& uid)
     OnLordBegin::run(lord);
     lord.recount();
     // A saved tree replaces the initial one, but gets the branches that were added to the world since it was saved.
-    const auto kept = load(uid);
     for (const auto& [root, branches] : kept.fields()) {
         if (branches.isRecord())
             fillUp(branches, tree[root]);
@@ -202,14 +204,15 @@ void World::transact(const std::function<void()>& work)
 Value World::load(const std::string& name)
 {
     const auto path = keptIn + '/' + name + ".json";
-    if (keptIn.empty() || !Files::exists(storage, path))
+    if (keptIn.empty() || Files::isMissing(storage, path))
         return {};
-    const auto text = Files::read(storage, path).value_or("");
-    const auto data = readJson(text);
+    const auto text = Files::read(storage, path);
+    const auto data = readJson(text.value_or(""));
     if (data.isRecord())
         return data;
+    if (!text || !Files::setAside(storage, path)) // a new one would replace it
+        throw Error(path + " in the player's data folder can't be read, and stays as it is. To begin anew, remove it.");
     std::cerr << path << " is damaged. It is put aside, and its part of the world begins anew." << std::endl;
-    Files::write(storage, path + ".damaged", text);
     return {};
 }
 

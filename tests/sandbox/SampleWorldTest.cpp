@@ -4,6 +4,8 @@
 #include "module/details/userdetail/vipOffers.h"
 #include "portrait/Looks.h"
 #include "support/MenuTaps.h"
+#include "support/TemporaryFolders.h"
+#include "words/words.h"
 
 #include <httplib.h>
 
@@ -149,9 +151,28 @@ TEST_F(SampleWorld, opensTheSecondChapterWithItsCities)
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
 {
     ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
-    EXPECT_EQ(ask(BusinessType::ChangeUserName)["msg"], "err");
+    for (const auto* refused : { "{}", R"({"firstNickName":"ICAg"})", R"({"nickName":"44CA"})" }) // blanks
+        EXPECT_EQ(ask(BusinessType::ChangeUserName, refused)["msg"], "err") << refused;
     const auto nodes = ask(BusinessType::GETINFO_USER, R"({"uid":"-1","p":["4|nickName","server|"]})")["returndata"];
     EXPECT_EQ(writeJson(nodes), R"({"4":{"nickName":"6LW15LqR"}})");
+}
+
+TEST_F(SampleWorld, letsNoNameAddLinksToItsMessages)
+{
+    const auto name = codedName("<a href='event:relogin'>刘</a>");
+    for (const auto* uid : { "1101", "1140" })
+        sandbox.set(uid, "4.nickName", name);
+    const std::pair<int, const char*> cases[] { { BusinessType::AddAttention, R"({"uid":"1140"})" },
+        { BusinessType::AddAttention, R"({"uid":"1140","act":1})" }, { BusinessType::CurseLord, R"({"uid":"1140"})" },
+        { BusinessType::GrudgeLord, R"({"uid":"1140"})" }, { BusinessType::Arena_despise, R"({"uid":"1140"})" } };
+    for (const auto& [type, info] : cases) {
+        const auto reply = sandbox.ask("1101", type, info);
+        EXPECT_EQ(reply["msg"], "ok") << type << writeJson(reply);
+        EXPECT_EQ(writeJson(reply["act"]).find("<a"), std::string::npos) << type;
+    }
+    const auto mail = sandbox.get("1140", "server.mails").items().back()["msg"].toText();
+    EXPECT_NE(mail.find("刘"), std::string::npos);
+    EXPECT_EQ(mail.find("<a"), std::string::npos);
 }
 
 TEST_F(SampleWorld, ticksOffTheFirstMissionsOfABeginner)
@@ -371,6 +392,20 @@ TEST(SecondStart, findsTheLordAndHisMoney)
     const auto storage = Files::place(Files::Folder::storage);
     const int copper = OneStart(storage).winTheFirstBattleAndDrink();
     OneStart(storage).comeBack(copper);
+}
+
+TEST(SecondStart, staysAwayFromAWorldThatCantBeRead)
+{
+    const TemporaryFolders folders;
+    const std::filesystem::path world = Files::place(Files::Folder::storage) + "/sandbox";
+    for (const auto* name : { "shared.json", "2001.json" }) {
+        std::filesystem::create_directories(world);
+        std::filesystem::create_symlink(name, world / name); // can't be read even by root
+        const App app;
+        EXPECT_THROW(Sandbox(world.parent_path()), Error) << name;
+        EXPECT_TRUE(std::filesystem::is_symlink(world / name)) << name;
+        std::filesystem::remove_all(world);
+    }
 }
 
 TEST(SecondStart, resumesAnUnfinishedFirstBattle)
