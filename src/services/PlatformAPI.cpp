@@ -10,7 +10,7 @@
 #include "app/ModuleName.h"
 #include "app/MsgItem.h"
 #include "app/Notice.h"
-#include "app/ShellNames.h"
+#include "app/View.h"
 #include "module/pushnotifications/constInfo/PushNotificationsNames.h"
 #include "runtime/system/Device.h"
 
@@ -32,9 +32,6 @@ void PlatformAPI::Init(const Ref<Stage>& stage, const Handler<>& callback)
     if (!stage)
         throw Error("baseAPI.platformAPI.PlatformAPI fun:GetStageWH need stage");
     stage->onKeyDown.add(handler(this, &PlatformAPI::onKey));
-    // When that happens, the start-up drops every message, this question too.
-    Notice::getInstance().AddListener(
-        ModuleName::shell, ShellEventType::RelogGame, handler(this, &PlatformAPI::forgetExitQuestion));
     StartLoadResPack(RES_BASE);
     RuntimeAPI::getInstance().InitStageOrientationEvt(stage);
     RuntimeAPI::getInstance().InitNativeEvt();
@@ -63,9 +60,11 @@ void PlatformAPI::askForPush(const char* order, int pushType) const
     Notice::getInstance().SetNotice(ModuleName::pushNotifications, PushNotificationsCommandName::CmdPushNoti, body);
 }
 
+/** The question couldn't be seen at once below a page or another message, and would surprise the player later. */
 void PlatformAPI::onKey(KeyEvent& key)
 {
-    if (key.code == KeyEvent::back && !std::exchange(isAskingForExit, true))
+    const auto& view = View::getInstance();
+    if (key.code == KeyEvent::back && !view.isShown(ModuleName::msgbox) && !view.isShown(ModuleName::runweb))
         askForExit();
 }
 
@@ -86,7 +85,6 @@ void PlatformAPI::askForExit()
 
 void PlatformAPI::onExitAnswer(const NoticeEvent& answer)
 {
-    isAskingForExit = false;
     const auto button = answer.body["btnSltIndex"];
     if (!button.isAbsent() && button.toInt() == 0)
         app().exit();

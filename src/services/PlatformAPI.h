@@ -69,13 +69,11 @@ private:
     void onKey(KeyEvent& key);
     void askForExit();
     void onExitAnswer(const NoticeEvent& answer);
-    void forgetExitQuestion() { isAskingForExit = false; }
 
     void moveField(const Weak<InputField>& field);
     void moveFieldBack();
 
     OnlyOne<PlatformAPI> onlyOne { "PlatformAPI is singleton!" };
-    bool isAskingForExit = false;
     std::optional<MovedField> moved;
 };
 

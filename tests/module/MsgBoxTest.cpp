@@ -2,6 +2,8 @@
 
 #include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/msgbox/proxy/ProxyMsg.h"
+#include "runtime/input/KeyEvent.h"
+#include "services/PlatformAPI.h"
 
 namespace game {
 namespace {
@@ -51,6 +53,29 @@ TEST_F(MsgBoxes, comeOneAfterAnotherAndBringTheirAnswers)
     finger.tap({ 40, 30 }); // the close button
     EXPECT_EQ(pressed(), "-1/-1/null ");
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
+{
+    PlatformAPI::getInstance().Init(app.stage, {});
+    const auto pressBack = [&] {
+        KeyEvent key;
+        key.code = KeyEvent::back;
+        app.stage->onKeyDown.send(key);
+    };
+    ask("first");
+    pressBack();
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_FALSE(isShown());
+
+    pressBack();
+    pressBack();
+    ASSERT_TRUE(eyes.see("退出游戏") && eyes.tap("取消"));
+    EXPECT_FALSE(isShown());
+    pressBack();
+    View::getInstance().hideUi(ModuleName::msgbox); // as a pinch does
+    pressBack();
+    EXPECT_TRUE(eyes.see("退出游戏"));
 }
 
 TEST_F(MsgBoxes, haveRoomForManyButtons)

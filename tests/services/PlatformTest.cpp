@@ -93,18 +93,12 @@ TEST_F(PlatformTest, theBackKeyAsksBeforeItLeaves)
     press(KeyEvent::menu);
     EXPECT_EQ(take(), "");
     press(KeyEvent::back);
-    press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(1);
     EXPECT_TRUE(app.window->isOpen());
     press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(-1);
-    press(KeyEvent::back);
-    EXPECT_EQ(take(), question);
-
-    // A new login drops the message, and with it the question.
-    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::RelogGame);
     press(KeyEvent::back);
     EXPECT_EQ(take(), question);
     answerExit(0);

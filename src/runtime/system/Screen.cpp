@@ -61,6 +61,14 @@ void repeatLastUnits(Picture& tree, double density)
             std::copy_n(row - tree.width, tree.width, row);
 }
 
+/** Without a display, SDL would go on with a driver that shows nothing. A driver in the environment holds over this. */
+void startVideo()
+{
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw Error(std::string("no display can be used. See DISPLAY or WAYLAND_DISPLAY. ") + SDL_GetError());
+}
+
 void askForGpu()
 {
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
@@ -78,7 +86,7 @@ Screen::Screen(const std::string& title, int width, int height, const Ref<Stage>
     , stage(stage)
 {
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // showing finished pixels needs no GPU
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    startVideo();
     askForGpu();
     try {
         window = opened(title, width, height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -116,7 +124,7 @@ Point Screen::suitableSize(Point design)
 {
     constexpr double share = 0.9, step = 0.25, smallest = 0.5, largest = 2; // more pixels cost time in every frame
     SDL_Rect room;
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    startVideo();
     const bool isKnown = SDL_GetDisplayUsableBounds(0, &room) == 0;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     if (!isKnown)

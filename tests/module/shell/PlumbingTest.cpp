@@ -3,6 +3,8 @@
 #include "app/CUi.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
 #include "module/shell/lookUps.h"
+#include "services/Cookie.h"
+#include "services/RuntimeAPI.h"
 
 namespace game {
 namespace {
@@ -99,6 +101,18 @@ TEST_F(Plumbing, takesTheStepsOfARequestInOrder)
         app.step(300);
         EXPECT_EQ(std::exchange(sender->steps, {}), steps);
     }
+}
+
+TEST_F(Plumbing, keepsWhatWasOnlyNotedWhenTheGameIsLeft)
+{
+    RuntimeAPI::getInstance().InitNativeEvt();
+    auto& store = Cookie::getInstance();
+    store.init();
+    store.rootCookie.set("option", 8);
+    app.onExiting();
+    store.rootCookie = nullptr;
+    store.init();
+    EXPECT_EQ(store.rootCookie["option"], 8);
 }
 
 TEST_F(Plumbing, forgetsARequestAtANewLogin)

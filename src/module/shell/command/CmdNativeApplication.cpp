@@ -5,6 +5,7 @@
 #include "module/shell/proxy/ProxyFixedData.h"
 #include "module/shell/proxy/ProxyLoop.h"
 #include "module/shell/proxy/ProxyUser.h"
+#include "services/Cookie.h"
 #include "services/NativeExtAPI.h"
 #include "services/PlatformAPI.h"
 #include "services/Platform_Qz.h"
@@ -21,9 +22,11 @@ bool isAndroid() { return ConstInfo::getInstance().GET_Platform() == ConstInfo::
 
 void CmdNativeApplication::execute(const NoticeEvent& notice)
 {
+    const auto type = notice.body["type"];
+    if (type == "exiting") // screens may only have noted in memory what the player has chosen
+        Cookie::getInstance().FlushCookie();
     if (!ConstInfo::getInstance().isLogin)
         return;
-    const auto type = notice.body["type"];
     if (type == "exiting")
         exit();
     if (type == "deactivate")
