@@ -13,4 +13,11 @@ inline Ref<DisplayObject> returnButton()
     return back;
 }
 
+/** Whether a point, in the coordinates of the button's parent, hits the button or the corner around it. */
+inline bool hitsReturnButton(const DisplayObject& button, Point point)
+{
+    const auto area = button.outerBounds();
+    return point.x <= area.x + area.width && point.y <= area.y + area.height;
+}
+
 }

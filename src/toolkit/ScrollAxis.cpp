@@ -84,7 +84,7 @@ bool ScrollAxis::hasArrived(int end)
     if (end == 0)
         return speed * direction <= almostStill;
     const double limit = end > 0 ? zero : zero - range();
-    if (direction == -end || (offset + speed - limit) * end >= 0)
+    if ((offset + speed - limit) * end >= 0)
         return false;
     setOffset(limit);
     return true;

@@ -87,6 +87,23 @@ TEST_F(MsgBoxes, haveRoomForManyButtons)
     EXPECT_EQ(pressed(), "7/0/null ");
 }
 
+TEST_F(MsgBoxes, canOnlyBeScrolledWhenTheyAreTooLong)
+{
+    for (const auto& [choices, scrolls] : { std::pair { 4, false }, { 40, true } }) {
+        std::vector<std::string> options;
+        for (int choice = 0; choice < choices; ++choice)
+            options.push_back("choice" + std::to_string(choice));
+        ask("text", { .options = options });
+        const double before = eyes.find("choice3").value().y;
+        finger.press({ 400, 400 });
+        finger.move({ 400, 380 });
+        app.onFrame();
+        EXPECT_EQ(eyes.find("choice3").value().y != before, scrolls);
+        finger.release({ 400, 380 });
+        ASSERT_TRUE(eyes.tap("确定"));
+    }
+}
+
 TEST_F(MsgBoxes, thatWereHiddenWaitForTheNextOne)
 {
     for (const auto* text : { "given up", "first", "second" })

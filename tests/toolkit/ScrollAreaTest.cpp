@@ -145,6 +145,23 @@ TEST_F(ScrollArea, flingsComeBackFromBeyondBothEnds)
     EXPECT_EQ(rests, 2);
 }
 
+TEST_F(ScrollArea, comesBackToTheEndBeyondWhichAFingerHasRested)
+{
+    for (const auto& [from, to, end] : { std::tuple(10.0, 240.0, 0.0), { 240.0, 10.0, -750.0 } }) {
+        area->setItemScrolY(end);
+        finger.press({ 100, from });
+        drag(to);
+        for (int rest = 0; rest < 3; ++rest) // the content swings around its place until it rests too
+            frame();
+        finger.release({ 100, to });
+        for (int i = 0; i < 40; ++i) {
+            app.clock.step(tick);
+            EXPECT_TRUE(end == 0 ? area->itemScrolY() >= 0 : area->itemScrolY() <= end);
+        }
+        EXPECT_EQ(area->itemScrolY(), end);
+    }
+}
+
 TEST_F(ScrollArea, stopsAFlingWhereverItsParentIsPressed)
 {
     finger.press({ 100, 200 });

@@ -240,13 +240,12 @@ void MsgBox::showContent()
 {
     content->htmlText = item->info;
     content->setHeight(content->textHeight() + 4);
-    double height = content->height() + ResetOption();
+    const double height = content->height() + ResetOption();
     ResetButton();
-    if (height < ContentHeight)
-        height = ContentHeight + 1;
 
     scrollArea->release(); // the previous text may still be scrolling
-    scrollArea->setUp(IOSScrollArea::VERTICAL, contentHolder, textView, { textView.x, height + 1 });
+    if (height > textView.y) // a text that fits can't be dragged
+        scrollArea->setUp(IOSScrollArea::VERTICAL, contentHolder, textView, { textView.x, height + 1 });
 }
 
 void MsgBox::ResetHead()
