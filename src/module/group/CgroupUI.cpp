@@ -53,6 +53,7 @@ void CgroupUI::onData(const Value& all)
     rootView->groupCfg = all["group.data"];
     rootView->userData8 = all["8"];
     followMembership();
+    rootView->closeDialogs();
     add(rootView);
     rootView->ownGuildId().empty() ? rootView->showAllGroupUI() : rootView->showMyGroupUI();
 }

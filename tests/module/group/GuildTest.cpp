@@ -107,6 +107,42 @@ TEST_F(GuildWalk, aLeaderRunsHisGuild)
     EXPECT_EQ(sandbox.get("1127", "0.group.groupID"), "");
 }
 
+TEST_F(GuildWalk, aSelectionCoversRowsAndEndsWithATapOnIt)
+{
+    enter(Sandbox::player);
+    const auto name = nameOf("1127");
+    ASSERT_TRUE(taps({ name }) && eyes.see("升职"));
+    const auto row = eyes.find(name).value();
+    tapAt({ row.x, row.y + 80 }); // the row under it doesn't show
+    EXPECT_FALSE(eyes.see("升职"));
+    tapAt({ row.x, row.y + 80 });
+    EXPECT_TRUE(eyes.see("升职"));
+}
+
+TEST_F(GuildWalk, lateAnswersLeaveThePlayerOnHisPage)
+{
+    enter(Sandbox::player);
+    ASSERT_TRUE(taps({ "返回" }));
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::group_getAll);
+    open(); // the answer about the ranks frees the screen
+    app.step(1000);
+    ASSERT_TRUE(taps({ "其他帮派" }));
+    sandbox.letGo(BusinessType::group_getAll);
+    app.outside.patience = patience;
+    app.step(2000);
+    eyes.save("guild-late");
+    EXPECT_TRUE(eyes.see("国力") && !eyes.see("联盟邮件"));
+    ASSERT_TRUE(taps({ "返回" }));
+    EXPECT_TRUE(eyes.see("17/25"));
+
+    tapAt(*eyes.findNamed("points"));
+    ASSERT_TRUE(eyes.see("积分兑换"));
+    pinch();
+    open();
+    EXPECT_TRUE(eyes.see("17/25") && !eyes.see("积分兑换"));
+}
+
 TEST_F(GuildWalk, aLordAppliesWithdrawsAndFoundsHisOwn)
 {
     sandbox.set("shared", "guilds.1_1.gangName", "<u>逐鹿");

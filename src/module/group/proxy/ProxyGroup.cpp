@@ -22,7 +22,7 @@ void ProxyGroup::upPhpHandler(const Value& request)
 void ProxyGroup::onReply(const Value& reply)
 {
     const auto root = CgroupUI::getInstance().rootView;
-    if (!root)
+    if (!root || !root->isOnStage()) // the next opening fetches everything anew
         return;
     if (const int type = reply["name"].toInt(); type == BusinessType::group_getAll)
         showGuilds(*root, reply);
@@ -37,8 +37,10 @@ void ProxyGroup::showGuilds(GroupView& root, const Value& reply)
         root._allGroupUI->groupListData = data;
         root._allGroupUI->showPage();
     } else if (reply["type"] == "id") {
-        root.showAllGroupUI(false, false);
-        data["member"] ? root.setGangMemberList(data) : root.close();
+        if (data["member"])
+            root.setGangMemberList(data);
+        else if (!root._allGroupUI->isOnStage()) // else the player has left the page of that guild
+            root.close();
     }
 }
 
@@ -46,6 +48,10 @@ void ProxyGroup::showAnswer(GroupView& root, int type, const Value& reply)
 {
     using namespace BusinessType;
     auto& own = *root._myGroupUI;
+    const auto fetchAgain = [&] {
+        if (own.isOnStage())
+            own.createUI();
+    };
     const bool isDone = reply["errorCode"] == 0;
     const auto guild = reply["returndata"];
     switch (type) {
@@ -63,11 +69,11 @@ void ProxyGroup::showAnswer(GroupView& root, int type, const Value& reply)
         root._allGroupUI->refreshPage();
         break;
     case group_requestManager:
-        isDone ? root.setGangMemberList(guild) : root.showMyGroupUI();
+        isDone ? root.setGangMemberList(guild) : fetchAgain();
         break;
     case group_setBulletin:
         if (reply["errorCode"].toInt() > 0) {
-            root.showMyGroupUI();
+            fetchAgain();
         } else {
             own.editDialog->hide();
             root.setGangMemberList(guild);

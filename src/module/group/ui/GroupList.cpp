@@ -38,6 +38,7 @@ GroupList::GroupList(Columns labelObj, Point scrollSize)
     }
     highlight->skin = "Cmselectbk";
     highlight->setHeight(116);
+    highlight->onTap.add(handler(this, &GroupList::onHighlight));
     reviewLabel->size = 22;
     reviewLabel->x = 10;
     reviewLabel->y = rowPitch;
@@ -141,6 +142,12 @@ void GroupList::onRow(int slot, LabelListItem&)
 {
     if (selectedEnable && !kit::TapWatch::getInstance().isDrag())
         setSelectedIndex(slot == selected ? -1 : slot);
+}
+
+void GroupList::onHighlight()
+{
+    if (!kit::TapWatch::getInstance().isDrag())
+        setSelectedIndex(-1);
 }
 
 void GroupList::setSelectedIndex(int slot)

@@ -53,6 +53,7 @@ private:
     void changeData();
     void showPager(double contentHeight);
     void onRow(int slot, LabelListItem&);
+    void onHighlight();
     void onArrow(int side);
     void onRowButton(const std::string& index, kit::Button&) { onButton(Value(index).toInt()); }
     double listWidth() const { return size.x > 0 ? size.x : 920; }

@@ -1,6 +1,5 @@
 #include "AllGroupView.h"
 
-#include "GroupInfoView.h"
 #include "GroupView.h"
 #include "MyGroupView.h"
 #include "app/BusinessType.h"
@@ -143,8 +142,7 @@ void AllGroupView::onButton(int index)
     } else if (root.isOwnGuild(guild["id"])) {
         root.showMyGroupUI();
     } else {
-        root._groupInfoUI->groupData = {}; // or an application could go to the guild that was shown before
-        root.showGroupInfoUI();
+        root.showGroupInfoUI(guild["id"]);
         request(BusinessType::group_getAll, { { "id", guild["id"] }, { "type", "id" } });
     }
 }
@@ -153,6 +151,12 @@ void AllGroupView::openCreation()
 {
     add(createDialog);
     createDialog->createUI();
+}
+
+void AllGroupView::closeDialogs() const
+{
+    createDialog->hide();
+    applyDialog->hide();
 }
 
 void AllGroupView::hide() { root.showAllGroupUI(false); }

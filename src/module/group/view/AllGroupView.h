@@ -14,6 +14,7 @@ public:
     void refreshPage();
     /** Shows the list by descending national power. */
     void showPage() { showSorted(0, true); }
+    void closeDialogs() const;
 
     Value groupListData; // the server's last list
     const Ref<CreateGroupView> createDialog;

@@ -25,6 +25,21 @@ GroupInfoView::GroupInfoView(GroupView& root)
     onClick("btn_return", handler(this, &GroupInfoView::hide));
 }
 
+void GroupInfoView::open(const Value& guildId)
+{
+    shownId = guildId;
+    groupData = {}; // or an application could go to the guild that was shown before
+    showPage();
+}
+
+void GroupInfoView::take(const Value& guild)
+{
+    if (guild["id"] != shownId)
+        return;
+    groupData = guild;
+    showPage();
+}
+
 void GroupInfoView::showPage()
 {
     auto& title = label("titleTxt");

@@ -41,11 +41,11 @@ void GroupView::showMyGroupUI(bool show, bool notify)
     }
 }
 
-void GroupView::showGroupInfoUI()
+void GroupView::showGroupInfoUI(const Value& guildId)
 {
     removeAll();
     add(_groupInfoUI);
-    _groupInfoUI->showPage();
+    _groupInfoUI->open(guildId);
 }
 
 void GroupView::hideHandler(const Sprite& left)
@@ -66,15 +66,16 @@ void GroupView::gotoHuoDong(const std::string& eventType) { dispatchEvent(UIEven
 
 void GroupView::setGangMemberList(const Value& guild)
 {
-    if (!guild)
-        return;
-    if (isOwnGuild(guild["id"])) {
-        add(_myGroupUI);
+    if (_groupInfoUI->isOnStage())
+        _groupInfoUI->take(guild);
+    if (isOwnGuild(guild["id"]))
         _myGroupUI->showPage(guild);
-    } else {
-        _groupInfoUI->groupData = guild;
-        showGroupInfoUI();
-    }
+}
+
+void GroupView::closeDialogs() const
+{
+    _allGroupUI->closeDialogs();
+    _myGroupUI->closeDialogs();
 }
 
 }

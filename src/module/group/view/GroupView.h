@@ -22,7 +22,8 @@ public:
     // `show` false closes the page; `notify` then opens the page that follows it (see `hideHandler`).
     void showAllGroupUI(bool show = true, bool notify = true);
     void showMyGroupUI(bool show = true, bool notify = true);
-    void showGroupInfoUI();
+    /** Shows another guild's page, which is empty until the guild's record arrives. */
+    void showGroupInfoUI(const Value& guildId);
     /** Opens the page that follows the closed one, or closes the screen. */
     void hideHandler(const Sprite& left);
 
@@ -32,8 +33,9 @@ public:
     void goToHelp();
     void gotoHuoDong(const std::string& eventType);
 
-    /** Shows a guild's record: on `MyGroupView` if it is the player's guild, else on `GroupInfoView`. */
+    /** Hands a guild's record to the page that shows this guild. The player stays on the page where he is. */
     void setGangMemberList(const Value& guild);
+    void closeDialogs() const;
 
     std::string ownGuildId() const { return isSet(myGroup["groupID"]) ? myGroup["groupID"].toText() : ""; }
     bool isOwnGuild(const Value& id) const { return !ownGuildId().empty() && id.toText() == ownGuildId(); }

@@ -169,7 +169,7 @@ void MyGroupView::showPage(const Value& guild)
         = LanguageInfo::text(root.ownPost() == GuildPost::leader ? "group_jiesan" : "group_tuichu");
 }
 
-void MyGroupView::closeDialogs()
+void MyGroupView::closeDialogs() const
 {
     renameDialog->hide();
     editDialog->hide();

@@ -17,6 +17,7 @@ public:
     /** Requests the guild's record, and shows the cached one meanwhile. */
     void createUI();
     void showPage(const Value& guild = {});
+    void closeDialogs() const;
     /** 0 the bulletin, 1 the introduction. */
     int tabInfoIndex() const;
     /** How many members would get the player's welfare payment. */
@@ -30,7 +31,6 @@ public:
 
 private:
     void buildPanel();
-    void closeDialogs();
     void showText();
     void showTab();
     void showHeader(const GroupList::Columns& columns, std::initializer_list<const char*> titles);
