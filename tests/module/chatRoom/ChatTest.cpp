@@ -353,6 +353,31 @@ TEST_F(ChatWalk, aMailIsAnswered)
         != std::string::npos);
 }
 
+TEST_F(ChatWalk, theAnswerToAMailLeavesTheNextFormOpen)
+{
+    ASSERT_TRUE(entersAs());
+    const auto write = [this](const char* uid, const char* text) {
+        ChatRoom::getInstance().ShowSendEmail("某人", uid);
+        app.step(300);
+        type("mailTitle", "问安");
+        type("mailBody", text);
+    };
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::SendEmail);
+    write("1001", "第一封");
+    ASSERT_TRUE(taps({ "发送" }));
+    pinch();
+    write("1002", "第二封");
+    sandbox.letGo(BusinessType::SendEmail);
+    app.outside.patience = patience;
+    app.step(2000);
+    ASSERT_TRUE(taps({ "确定" })); // the first one is sent
+    ASSERT_TRUE(eyes.see("剩余字数") && taps({ "发送" }));
+    EXPECT_FALSE(eyes.see("剩余字数"));
+    for (const auto& [uid, text] : { std::pair { "1001", "第一封" }, { "1002", "第二封" } })
+        EXPECT_TRUE(sandbox.get(uid, "server.mails").items().back()["msg"].toText().starts_with(text));
+}
+
 TEST_F(ChatWalk, goesOnAfterALostConnection)
 {
     TestPeer server;

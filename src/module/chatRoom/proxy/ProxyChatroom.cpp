@@ -44,20 +44,17 @@ void ProxyChatroom::AddAttention(const std::string& uid, int act)
 
 void ProxyChatroom::SendEmail(const std::string& toUid, const std::string& msg, const std::string& title)
 {
-    const auto onEnded = handler(this, &ProxyChatroom::onMailEnded);
+    auto& form = CSendEmail::getInstance();
     const bool isSent
         = send(BusinessType::SendEmail, record({ { "toUid", toUid }, { "msg", msg }, { "title", title } }),
-            { .once = true,
-                .before = onEnded,
-                .onOk = handler(this, &ProxyChatroom::onMailTaken),
+            { .before = form.whenAnswered(),
+                .onOk = form.whenTaken(),
                 .unreadableText = "",
                 .lostText = "",
-                .onFailure = onEnded });
-    if (isSent) // The form is the tip's parent: hiding a tip in the top-level box would remove the form too.
-        ShowLoadingTip("", 0x88413131, &CSendEmail::getInstance());
+                .onFailure = form.whenAnswered() });
+    if (isSent)
+        form.showSending();
 }
-
-void ProxyChatroom::onMailTaken() { CSendEmail::getInstance().release(); }
 
 void ProxyChatroom::GetVipData()
 {

@@ -37,8 +37,6 @@ public:
 
 private:
     void relay(StreamEvent& event);
-    void onMailEnded() { HideLoadingTip(); }
-    void onMailTaken();
     void onPayments(const Value& reply);
     void onGreeting();
     void ignore() { }

@@ -58,13 +58,22 @@ void CSendEmail::release()
     if (!form)
         return;
     form = nullptr;
+    HideLoadingTip();
     CUi::release();
-    std::exchange(callback, {})();
+    const auto onClosed = std::exchange(callback, {});
+    if (isOnStage()) // or two fingers have closed it already, and something else may be shown in its place
+        onClosed();
     removeFromParent();
     removeAll();
     receiver = title = body = nullptr;
     remaining = notice = nullptr;
     tierTip = nullptr;
+}
+
+void CSendEmail::showSending()
+{
+    // The form is the tip's parent: hiding a tip in the top-level box would remove the form too.
+    ShowLoadingTip("", 0x88413131, this);
 }
 
 bool CSendEmail::isForGameMaster() const { return receiverUid == ConstInfo::GM_UID; }

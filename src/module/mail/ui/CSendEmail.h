@@ -28,7 +28,13 @@ public:
     void refresh() override;
     void SetData(const std::string& receiverName, const std::string& uid);
 
-    Handler<> callback; // called once when the form is released, and then forgotten
+    /** Covers the form while its mail is sent. */
+    void showSending();
+    // For the answer to that mail. Both do nothing once the player has closed the form, or opened it for another mail.
+    auto whenAnswered() { return whileOpen(&CSendEmail::HideLoadingTip); }
+    auto whenTaken() { return whileOpen(&CSendEmail::release); }
+
+    Handler<> callback; // called once when the player leaves the form, and then forgotten
 
 private:
     static constexpr std::size_t MaxInputNum = 130; // characters of the body
