@@ -69,6 +69,29 @@ TEST_F(PictureNotices, mayOpenTheNextOneWhileTheyAnswer)
     EXPECT_TRUE(eyes.see("ok"));
 }
 
+TEST_F(PictureNotices, goOnAfterTwoFingersHaveClosedOne)
+{
+    show("one", { "yes[|]x|a" }, "1[|]x|b");
+    show("two", { "last" });
+    View::getInstance().CleanUI({});
+    app.step(10);
+    EXPECT_EQ(heard(), R"({"callBackObj":"one"} ["x|b"] )");
+    EXPECT_TRUE(eyes.see("last"));
+}
+
+TEST_F(PictureNotices, areForgottenAtANewLogin)
+{
+    show("one", {}, "1[|]x|b");
+    show("two", { "last" });
+    View::getInstance().CleanUI({ .force = true, .allLayers = true });
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::RelogGame, record());
+    app.step(10);
+    EXPECT_EQ(heard(), "");
+    show("three", { "ok" });
+    ASSERT_TRUE(eyes.tap("ok"));
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(PictureNotices, canBeClosedWhenThereIsNone)
 {
     caller->StartModule(ModuleName::ShowPicture);

@@ -41,9 +41,9 @@ void CmdShowPicture::answer(const Value& press)
 
 void CmdShowPicture::startNext()
 {
-    if (view.isShown(ModuleName::ShowPicture))
-        return;
     auto& shown = switchShowPicture::getInstance();
+    if (shown.curItem)
+        return;
     shown.curItem = GetProxy<ProxyShowPictureList>(ModuleName::ShowPicture, ShowPictureProxyName::proxyShowList)
                         ->extractOrderOpen();
     if (shown.curItem)

@@ -68,6 +68,16 @@ void ShowPicture::release()
     removeAll();
     item = nullptr;
     CUi::release();
+    app().clock.after(1, handler(this, &ShowPicture::closeUnanswered));
+}
+
+/** After two fingers have closed the screen: the notice is answered as by the close button, and the next one comes. */
+void ShowPicture::closeUnanswered()
+{
+    if (isOpen() || !switchShowPicture::getInstance().curItem)
+        return;
+    item = switchShowPicture::getInstance().curItem;
+    close();
 }
 
 void ShowPicture::refresh()

@@ -26,6 +26,7 @@ private:
     void showButtons();
     void press(const std::string& name);
     void close();
+    void closeUnanswered();
     void order(const char* name, const Value& data) const;
 
     OnlyOne<ShowPicture> onlyOne { BaseCfg::SINGLETON_MSG };
