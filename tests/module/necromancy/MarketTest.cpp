@@ -142,6 +142,25 @@ TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
     EXPECT_EQ(copper(), before - 400);
 }
 
+TEST_F(MarketWalk, staysWithALordWhileTheOwnGeneralsAreBought)
+{
+    sandbox.set(Sandbox::player, "5.fans", readJson(R"({"u1111":{"uid":1111}})"));
+    open(ModuleName::necromancy);
+    ASSERT_TRUE(taps({ "粉丝" }));
+    const auto isBought = [&](int number) {
+        sandbox.set(Sandbox::player, "8.backG." + generalKey(number), nullptr);
+        heartbeat();
+        app.step(700);
+    };
+    isBought(4001);
+    EXPECT_TRUE(eyes.see("主公有1位粉丝"));
+    tapAt({ 90, 160 });
+    const auto heading = decodedName(sandbox.get("1111", "4.nickName")) + "共有1名";
+    ASSERT_TRUE(eyes.see(heading));
+    isBought(4002);
+    EXPECT_TRUE(eyes.see(heading));
+}
+
 TEST_F(MarketWalk, combinesInTwoQualities)
 {
     open(ModuleName::combineGens);

@@ -18,6 +18,9 @@ namespace {
 constexpr std::size_t genheadShowPerPage = 12;
 constexpr int playerMargin = 20, generalGap = 30;
 
+/** The notice that brings the lords of this tab, whichever tab is shown by then. */
+std::string playersNotice(int tab) { return NecromancyEventType::getuserDataOk + std::to_string(tab); }
+
 }
 
 void CNecromancy::init()
@@ -26,7 +29,8 @@ void CNecromancy::init()
     build();
     AddListener(moduleName, NecromancyEventType::getuserBackDataOK, whileOpen(&CNecromancy::onGenerals));
     AddListener(moduleName, NecromancyEventType::randSomeUserOK, whileOpen(&CNecromancy::onDrawn));
-    AddListener(moduleName, NecromancyEventType::getuserDataOk, whileOpen(&CNecromancy::onPlayers));
+    for (int tab = 0; tab < std::ssize(visit.lists); ++tab)
+        AddListener(moduleName, playersNotice(tab), whileOpen(&CNecromancy::onPlayers, tab));
     AddListener(moduleName, NecromancyEventType::buyGensOK, whileOpen(&CNecromancy::onOrderDone));
     AddListener(moduleName, NecromancyEventType::killGensOK, whileOpen(&CNecromancy::onOrderDone));
     watchData({ "5.attention" }, whileOpen(&CNecromancy::readRelations, int(NecromancyUIConfig::SelectTab_Attention)));
@@ -138,7 +142,7 @@ void CNecromancy::RefreshNamehead()
     if (players.empty() && ids.size() > 0)
         return SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
             record({ { "type", UserAccountEventType::GETUSERDATA }, { "uidArr", ids }, { "modulename", moduleName },
-                { "eventname", NecromancyEventType::getuserDataOk } }));
+                { "eventname", playersNotice(visit.nowShowUserType) } }));
     const int columns = tilesPerRow(), gap = (STAGE_WIDTH - 2 * playerMargin - columns * CNameHead::W) / (columns - 1);
     if (visit.nowshowPageIndex * showPerPage() >= std::ssize(players))
         visit.nowshowPageIndex = 0;
@@ -296,32 +300,36 @@ void CNecromancy::onDrawn(const NoticeEvent& notice)
 {
     if (!notice.body.isList() || notice.body.size() == 0)
         return;
-    nowShowUserArr() = { notice.body };
+    visit.lists[NecromancyUIConfig::SelectTab_Random] = { notice.body };
+    if (visit.nowShowUserType != NecromancyUIConfig::SelectTab_Random)
+        return;
     visit.nowshowPageIndex = 0;
     showPlayers();
 }
 
-void CNecromancy::onPlayers(const NoticeEvent& notice)
+void CNecromancy::onPlayers(int tab, const NoticeEvent& notice)
 {
     if (!notice.body.isList() || notice.body.size() == 0)
         return;
-    auto& players = nowShowUserArr().players;
+    auto& players = visit.lists[tab].players;
     players.clear();
     for (const auto& user : notice.body.items())
         players.push_back({ user["uid"].toText(), decodedName(user["nick"]), user["icon"].toInt() });
-    RefreshUI();
+    if (tab == visit.nowShowUserType)
+        RefreshUI();
 }
 
 void CNecromancy::onOrderDone()
 {
-    GetUserBackData(visit.wanted);
+    if (!visit.wanted.uid.empty()) // else the player has returned to the lords
+        GetUserBackData(visit.wanted);
     HideGenDetails();
 }
 
 void CNecromancy::onOwnChanged()
 {
-    GetUserBackData({ ownUid() });
-    HideGenDetails();
+    if (visit.wanted.uid == ownUid())
+        onOrderDone();
 }
 
 }

@@ -91,7 +91,7 @@ private:
 
     void onGenerals(const NoticeEvent& notice);
     void onDrawn(const NoticeEvent& notice);
-    void onPlayers(const NoticeEvent& notice);
+    void onPlayers(int tab, const NoticeEvent& notice);
     void onOrderDone();
     void onOwnChanged();
 
