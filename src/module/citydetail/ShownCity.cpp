@@ -54,6 +54,8 @@ std::string ShownCity::refusalOf(const std::string& action) const
 {
     if (action == ETCityDetail::fight && city["onJobGenArr"].size() == 1)
         return LanguageInfo::text("cityDetail_oneGenAtLeast");
+    if (action == ETCityDetail::multiMove && GetCityGensNum() <= 1)
+        return LanguageInfo::text("cityDetail_oneIdleGenAtLeast");
     if (action == ETCityDetail::plunder && !IsCanPlunder())
         return LanguageInfo::text("cityDetailHelp_canotplunder");
     const bool isWork = action == ETCityDetail::diebao || action == ETCityDetail::repairs;

@@ -249,6 +249,17 @@ TEST_F(CityDetailWalk, movesGeneralsToAnotherCity)
     EXPECT_EQ(generalRecord(mover)["workType"], 2);
 }
 
+TEST_F(CityDetailWalk, theLastIdleGeneralStays)
+{
+    ASSERT_TRUE(entersAs());
+    open(list({ "city0" }));
+    const auto city = cityRecord("city0");
+    city.set("onJobGenArr", list({ city["onJobGenArr"][0] }));
+    city.set("workGenArr", list());
+    tapNamed("multiMove");
+    EXPECT_TRUE(eyes.see("至少要留一名空闲武将") && isShown());
+}
+
 TEST_F(CityDetailWalk, aLordWithOneCityHasNowhereToMoveTo)
 {
     ASSERT_TRUE(entersAs());

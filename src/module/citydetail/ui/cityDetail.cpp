@@ -242,7 +242,7 @@ void cityDetail::addActionFields(const Value& start, const Value& city) const
     } else if (action == ETCityDetail::callIn) {
         start.set("callInCities", otherCityNumbers(start["cid"].toInt()));
     } else if (action == ETCityDetail::multiMove) {
-        start.set("selectNum", std::max(0, shown.GetCityGensNum() - 1)); // one must stay
+        start.set("selectNum", shown.GetCityGensNum() - 1); // one must stay
         start.set("selectCityArr", shown.GetMyCitysArr(cityKey(start["cid"])));
         start.set("gensData", shown.generals);
         start.set("privilege43", settings["privilegeObj"]["privilege43"]);
