@@ -34,12 +34,10 @@ void CellRender::drawText(Picture& canvas, const std::string& markup, const Text
     const auto text = legibleText(markup, format);
     const double height = std::max<double>(text->height, format.size + 8); // an empty text must clear the old one too
     clear(canvas, { 0, double(half(H - height)), double(W), height });
-    constexpr double narrowest = 0.7; // a text that is still too wide is cut at its end
-    // Only figures are narrowed: without their last digit they would read as another number.
-    const bool isFigure = markup.find_first_not_of("0123456789./%-") == markup.npos;
-    const double narrowing = isFigure ? std::clamp(double(W) / text->width, narrowest, 1.0) : 1;
+    constexpr double smallest = 0.6; // a text that is still too wide is cut at its end
+    const double scale = std::clamp(double(W) / text->width, smallest, 1.0);
     const double left = x + half(W - std::min(W, text->width));
-    canvas.draw(*text, { .a = narrowing, .tx = left, .ty = double(y + half(H - text->height)) },
+    canvas.draw(*text, { .a = scale, .d = scale, .tx = left, .ty = double(y + half(H - text->height * scale)) },
         { .colorTransform = { .alphaMultiplier = opacity },
             .clip = Rectangle { double(x), double(y), double(W), double(H) } });
 }

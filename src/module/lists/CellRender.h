@@ -33,7 +33,7 @@ public:
 protected:
     /** Fills an area, relative to the cell's corner, with the lists' background. */
     void clear(Picture& canvas, const Rectangle& area) const;
-    /** Replaces the cell's line of text. It is centred, and cut off at the right if too long. */
+    /** Replaces the cell's line of text. It is centred, and drawn smaller if it is too long. */
     void drawText(Picture& canvas, const std::string& markup, const TextFormat& format, double opacity = 1) const;
 };
 

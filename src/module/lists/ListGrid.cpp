@@ -125,7 +125,7 @@ int ListGrid::contentHeight() const
 {
     if (dg.maxPage <= 1)
         return listBmd()->height;
-    return (dg.curPageRows < dg.maxDspRows ? dg.maxDspRows + 1 : dg.curPageRows) * dg.rowH + pageBarRoom;
+    return std::max(dg.DspH, dg.curPageRows * dg.rowH + pageBarRoom);
 }
 
 Point ListGrid::pageBarPlace() const

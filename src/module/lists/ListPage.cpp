@@ -20,9 +20,8 @@ ListPage::ListPage(const ListGrid::Setup& setup, const std::vector<HeaderRender:
 
 void ListPage::onTapAt(Point point)
 {
-    constexpr double closeShift = 5.5;
     const Ref<ListPage> whileClosing(this);
-    if (closeBut->outerBounds().contains({ point.x + closeShift, point.y + closeShift }))
+    if (hitsReturnButton(*closeBut, point))
         onClose();
     else if (const auto slot = header->tap(point) ? std::nullopt : grid->tap(point))
         onRow(*slot);

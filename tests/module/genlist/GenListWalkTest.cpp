@@ -92,7 +92,7 @@ TEST_F(GenListWalk, sortsScrollsAndPages)
     EXPECT_EQ(screen().grid().dg.curPage, 1);
     EXPECT_EQ(screen().grid().iosScrollArea->itemScrolY(), 0);
 
-    tap(back);
+    tap({ 113, 57 }); // the button's rim
     EXPECT_FALSE(isShown());
     post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, "gensall");
     EXPECT_EQ(item().sort_SortPowClass, GenSort::csort_ByMer) << "the way back lies on a title, and must not sort";
@@ -100,8 +100,33 @@ TEST_F(GenListWalk, sortsScrollsAndPages)
     EXPECT_FALSE(eyes.see("可以分类查看"));
 }
 
+TEST_F(GenListWalk, keepsItsPageWhileAnOrderPicksAnotherGeneral)
+{
+    const auto keys = list();
+    for (const auto& [key, general] : own("2.gens").fields())
+        if (keys.size() < 34)
+            keys.push(key);
+    open({ .switch_hideAppoint = false, .switch_showTheseGens = keys });
+    const auto& grid = screen().grid();
+    scrollToTheEnd();
+    tap({ 590, 505 });
+    ASSERT_EQ(grid.dg.curPage, 1);
+    const int rows = grid.dg.curPageRows;
+    drag({ 400, 500 }, -400);
+    EXPECT_EQ(grid.iosScrollArea->itemScrolY(), 0) << "there is nothing to scroll to";
+
+    screen().noticeServer(logicNameOf(genListEventType::GenOrder_rescue), screen().rows().back());
+    app.step(500);
+    ASSERT_TRUE(item().isSelecting());
+    EXPECT_EQ(grid.dg.curPage, 0);
+    tap(back);
+    EXPECT_EQ(grid.dg.curPage, 1);
+    EXPECT_EQ(grid.dg.curPageRows, rows);
+}
+
 TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
 {
+    update("2|gens.g1040.workObj.msg|途中遇雨，明日方归");
     for (const auto& [key, offered] : { std::pair { "g1040", "加速" }, { "g1036", "卸任" }, { "g3000", "招募" },
              { "g3010", "招安" }, { "g101", "详情" }, { "g1000", "休息" } }) {
         open({ .switch_hideAppoint = false, .switch_showTheseGens = list({ key }) });
@@ -203,18 +228,17 @@ TEST_F(GenListWalk, followsNewsOfSingleGenerals)
 
 TEST_F(GenListWalk, showsAnotherLordWithoutTrustingHisData)
 {
-    sandbox.set("1001", "4.nickName", codedName("<b>曹"));
+    sandbox.set("1001", "4.nickName", codedName("<b>曹孟德"));
     sandbox.set("1001", "2.gens.g0.id", 987654);
     sandbox.set("1001", "2.gens.g1.cityID", 987654);
     open({ .UID = "1001", .switch_hideAppoint = false, .switch_showTheseGens = list({ "g0", "g1", "g2" }) });
     EXPECT_EQ(screen().rows().size(), 3u);
-    EXPECT_TRUE(eyes.see("<b>曹"));
+    EXPECT_TRUE(eyes.see("<b>曹孟德"));
     EXPECT_TRUE(eyes.see("???"));
+    eyes.save("generals-other-lord");
     for (int slot = 0; slot < 3; ++slot) {
         tapRow(slot);
         EXPECT_TRUE(eyes.see("详情")) << slot;
-        if (slot == 2)
-            eyes.save("generals-other-lord");
         tap({ 480, 620 });
     }
 

@@ -24,10 +24,10 @@ public:
 
 class TextCell : public GameTest { };
 
-TEST_F(TextCell, keepsAllDigitsOfAFigureAndCutsOtherTexts)
+TEST_F(TextCell, keepsTheEndOfALongText)
 {
     EXPECT_TRUE(NarrowCell::showing("123056") != NarrowCell::showing("123057"));
-    EXPECT_TRUE(NarrowCell::showing("诸葛孔明") == NarrowCell::showing("诸葛孔亮"));
+    EXPECT_TRUE(NarrowCell::showing("诸葛孔明") != NarrowCell::showing("诸葛孔亮"));
 }
 
 }

@@ -3,7 +3,7 @@
 #include "module/lists/citylist/api/cityDB.h"
 #include "module/lists/userlist/command/CmdUserList.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
-#include "module/lists/userlist/stateswitch/UserListItem.h"
+#include "module/lists/userlist/stateswitch/switchUserlist.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
@@ -63,7 +63,7 @@ TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
     app.step(60000);
     ASSERT_TRUE(taps({ "襄阳" }));
     EXPECT_EQ(own("1.citys.city4.level"), level + 1);
-    tapAt(back);
+    tapAt({ 113, 57 }); // the rim of the way back
     EXPECT_FALSE(shows(ModuleName::cityList));
 
     choose("allcitys");
@@ -120,6 +120,27 @@ TEST_F(ListWalk, followsVisitsCursesAndComesHome)
     eyes.save("lords-none");
     tapAt(back);
     EXPECT_TRUE(isOwnWorld() && shows(ModuleName::map) && !shows(ModuleName::userList));
+}
+
+TEST_F(ListWalk, writesToALordAboveTheMenu)
+{
+    choose("enemy");
+    tapRow(0);
+    ASSERT_TRUE(taps({ "写信" }));
+    eyes.save("lords-mail");
+    const auto active = View::getInstance().GetCurrentActiveUI();
+    EXPECT_EQ(active, std::vector<std::string> { ModuleName::spbox });
+    tapAt(back);
+    EXPECT_TRUE(shows(ModuleName::userList) && !shows(ModuleName::spbox));
+}
+
+TEST_F(ListWalk, explainsTheLordsThatItShowsAfterARefusal)
+{
+    ASSERT_TRUE(entersAs("1003")); // he has no guild
+    choose("enemy");
+    choose("groupEnemy");
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(switchUserlist::getInstance().curItem->userType, 1u << UserListItem::Type_Enemy);
 }
 
 TEST_F(ListWalk, entersAndLeavesTheDeadlyArea)

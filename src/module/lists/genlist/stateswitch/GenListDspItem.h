@@ -54,8 +54,9 @@ struct GenListStyle {
     std::string control_selectGensTip = {}; // "@maxDspGens@" becomes the number of rows
     std::string control_noSelectGensTip = {}; // shown if no general passes the filters
     std::string control_saveGensNumToCookieKey = {}; // store key for the one-time hint about many generals
+    // The list updates both, and shows them again at its next refresh.
     int control_curPage = 0;
-    double control_scrollH = 0; // scroll offset, 0 or negative; the list updates it
+    double control_scrollH = 0; // scroll offset, 0 or negative
     bool control_showBatchPayToBut = false;
     bool control_showBatchRest = false;
     bool control_showBatchPractice = false;

@@ -174,7 +174,7 @@ void GenList::showRows()
     }
     hintAtManyGenerals();
     titleDsp->showSort(CfgGenListItem::titleOf(item.sort_SortPowClass), item.sort_IsDescending);
-    sortAndDraw(item.sort_SortPowClass, item.sort_IsDescending);
+    sortAndDraw(item.sort_SortPowClass, item.sort_IsDescending, item.control_curPage);
 
     footer->showButtons(item, listGrid->dg.maxDataRows);
     footer->dimQuickRest(item.control_showQuickRest && checkQuickRestGidArr(rows()).size() == 0);
@@ -213,16 +213,17 @@ void GenList::closeThisByNotRefresh()
     close();
 }
 
-void GenList::sortAndDraw(GenSort sort, bool descending)
+void GenList::sortAndDraw(GenSort sort, bool descending, int page)
 {
     sortWithSwitchClass(extractAllGenDBDataArr, sort, descending, opening());
     listGrid->setRows(rows());
-    listGrid->setCurPageListData();
+    listGrid->setCurPageListData(page);
 }
 
 void GenList::onPageDrawn()
 {
     const auto& dg = listGrid->dg;
+    opening().control_curPage = dg.curPage;
     auto& scroll = *listGrid->iosScrollArea;
     const double lowest = std::min(0, dg.DspH - scroll._item_h()); // the list may have become shorter
     if (const double offset = std::clamp(opening().control_scrollH, lowest, 0.0); offset != scroll.itemScrolY())

@@ -47,7 +47,7 @@ private:
     void showRows();
     void hintAtManyGenerals();
     void closeThisByNotRefresh();
-    void sortAndDraw(GenSort sort, bool descending);
+    void sortAndDraw(GenSort sort, bool descending, int page = 0);
     void onPageDrawn();
     void onPageTurn() { opening().control_scrollH = 0; }
     void iosScrollCallBack();

@@ -10,13 +10,13 @@
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/configure/CfgGenListItem.h"
 #include "module/lists/genlist/constInfo/GenListNames.h"
-#include "toolkit/UIMakerFunction.h"
+#include "toolkit/ReturnButton.h"
 
 namespace game {
 
 void GenList::onMainContainClick(Point point)
 {
-    if (UIMakerFunction::IsMouseInArea({ point.x + 5.5, point.y + 5.5 }, closeBut->outerBounds()))
+    if (hitsReturnButton(*closeBut, point))
         return close();
     if (rows().empty())
         return;

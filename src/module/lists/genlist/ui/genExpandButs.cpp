@@ -2,6 +2,7 @@
 
 #include "app/LanguageInfo.h"
 #include "module/lists/genlist/command/genListEventType.h"
+#include "module/lists/genlist/configure/CfgGenListItem.h"
 #include "services/Drawing.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
@@ -63,7 +64,8 @@ void genExpandButs::addBands()
         mainContain->add(band);
         return band;
     };
-    const double width = W, statusWidth = 125; // leaves the row's status visible
+    const double width = W;
+    const double statusWidth = CfgGenListItem::columns().back().widthRatio * width + 10; // stays visible
     const auto bar = make<Picture>(W, H, false, opaqueBackground());
     BaseFun::drawInto(bar, BaseFun::GetObjByClassName("CDsp_Spr_SelectBar"), { 0, 0, width, H });
     const auto plain = make<Picture>(1, 1, false, selectedRowColor);
@@ -153,7 +155,7 @@ void genExpandButs::showMsgTip()
         return;
     msgTipBm->picture = barTip(message, 0.7, 0);
     msgTipBm->x = half(W - msgTipBm->width());
-    msgTipBm->y = -(H + msgTipBm->height());
+    msgTipBm->y = H; // anywhere above, it would cover his figures
 }
 
 void genExpandButs::onClickDisplayDict(const std::string& key, TouchEvent& event)

@@ -174,6 +174,8 @@ void CmdUserList::takeAnswer(const Value& answer)
 
 void CmdUserList::restoreMenuChoice()
 {
+    auto& lists = switchUserlist::getInstance();
+    lists.curItem = lists.shownItem;
     if (const auto menu = MainUIBtn::getInstance().menu)
         menu->UnResetType(false, true);
 }

@@ -9,7 +9,6 @@
 #include "module/lists/userlist/configure/CfgUserListItem.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/lists/userlist/stateswitch/switchUserlist.h"
-#include "module/mail/ui/CSendEmail.h"
 #include "module/shell/lookUps.h"
 #include "runtime/data/ByteArray.h"
 #include "services/Envelope.h"
@@ -67,6 +66,7 @@ void UserList::release()
     serverLists.clear();
     rows.clear();
     heldCurse = {};
+    switchUserlist::getInstance().shownItem = nullptr;
     CUi::release();
 }
 
@@ -95,6 +95,7 @@ void UserList::refreshUI()
     if (state == Source::failed)
         return AddMsg(LanguageInfo::text("shell_load_php_error"));
 
+    switchUserlist::getInstance().shownItem = switchUserlist::getInstance().curItem;
     buildRows();
     page->header->showSort(0, listedItem().sort_IsDescending);
     page->header->titleAt(0).button->visible = listedItem().userType == 1u << Type_LifeAndDeath;
@@ -280,7 +281,7 @@ void UserList::noticeServer(const std::string& order, const userDB& lord)
     const auto uid = lord.uid();
     const auto table = pubinfo();
     if (order == But_SendEmail)
-        return CSendEmail::openIn(*this, lord.nickName(), uid);
+        return ShowSendEmail(lord.nickName(), uid); // above the menu bar, which covers this screen's end
     if (order == curseMyEnemy) {
         heldCurse = record({ { "uid", uid }, { "curseCost", table["curseOtherCost"] },
             { "curseTime", table["curseEffectTime"] }, { "canforceTime", ownPrivilege("privilege40").otherwise(0) },

@@ -118,7 +118,7 @@ class CmdRescue final : public OrderNode {
         picker.control_isCloseAfterSelectGens = false; // or the list would hide right after it is restored
         picker.control_selectGensTip = filledText(
             "genList_tip_selectGen_rescue", { { "@genName@", order["genName"] }, { "@cityName@", order["cityName"] } });
-        picker.control_noSelectGensTip = noOfficialTip("genList_expButsName_hr_rescue");
+        picker.control_noSelectGensTip = LanguageInfo::text("genList_tip_noGensCanBatchPractice");
         view.refreshUi(ModuleName::genList);
     }
 
