@@ -183,14 +183,21 @@ TEST_F(WebViewTest, survivesDamagedPages)
     server.answer("wide", "<table><tr><td colspan=2000000000 rowspan=2000000000>a<td>b</table>");
     load("wide");
 
-    std::string tables, floats, items = "<ol>";
+    std::string tables, floats, items = "<ol>", rules = "<style>";
+    for (int i = 0; i < 3000; ++i)
+        rules += "div div div p{color:red}";
+    rules += "</style>";
+    for (int i = 0; i < 150; ++i)
+        rules += "<div>";
+    for (int i = 0; i < 4000; ++i)
+        rules += "<p>";
     for (int i = 0; i < 44; ++i) {
         tables += "<table><tr><td>";
         floats += "<div style='float:left'>";
     }
     for (int i = 0; i < 20000; ++i)
         items += "<li>x";
-    for (const auto& page : { tables, floats, items }) {
+    for (const auto& page : { tables, floats, items, rules }) {
         server.answer("slow", page);
         EXPECT_LT(secondsFor([&] { load("slow"); }), 4) << page.substr(0, 50);
     }

@@ -27,9 +27,9 @@ constexpr std::size_t mostFiles = 200;
 constexpr std::size_t largestFile = 8 << 20;
 constexpr int deepestNesting = 200;
 // A help page of the game has some hundred tags and ten thousand bytes.
-constexpr std::size_t longestPage = 256 << 10; // bytes
+constexpr std::size_t longestPage = 128 << 10; // bytes
 constexpr int mostTags = 5000;
-constexpr int mostLayouts = 100000; // of single elements, at one time
+constexpr int mostEffort = 2000000; // elements that are positioned or compared with a style rule, at one time
 constexpr int mostSpannedCells = 100;
 constexpr int largestLetter = 200; // pixels
 constexpr const char* face = "长城中隶体"; // as in the rest of the game, whatever a page asks for
@@ -109,34 +109,46 @@ private:
 struct TakesTooLong { };
 
 /**
- * Counts how often it is laid out. Tables and floats lay out their content several times, so in one another they would
- * take longer than anybody waits.
+ * Counts the work that it causes. Tables and floats lay out their content several times, and style rules look at every
+ * parent, so a small page could take longer than anybody waits.
  */
 template <class Element> class Counted final : public Element {
 public:
-    Counted(const std::shared_ptr<litehtml::document>& page, int& layouts)
+    Counted(const std::shared_ptr<litehtml::document>& page, int& effort)
         : Element(page)
-        , layouts(layouts)
+        , effort(effort)
     {
     }
 
     int render(int x, int y, int width, bool isSecond) override
     {
-        if (++layouts > mostLayouts)
-            throw TakesTooLong();
+        count();
         return Element::render(x, y, width, isSecond);
     }
 
+    using Element::select;
+    int select(const litehtml::css_element_selector& selector, bool hasState) override
+    {
+        count();
+        return Element::select(selector, hasState);
+    }
+
 private:
-    int& layouts;
+    void count()
+    {
+        if (++effort > mostEffort)
+            throw TakesTooLong();
+    }
+
+    int& effort;
 };
 
-using Maker = std::shared_ptr<litehtml::element> (*)(const std::shared_ptr<litehtml::document>& page, int& layouts);
+using Maker = std::shared_ptr<litehtml::element> (*)(const std::shared_ptr<litehtml::document>& page, int& effort);
 
 template <class Element>
-std::shared_ptr<litehtml::element> counted(const std::shared_ptr<litehtml::document>& page, int& layouts)
+std::shared_ptr<litehtml::element> counted(const std::shared_ptr<litehtml::document>& page, int& effort)
 {
-    return std::make_shared<Counted<Element>>(page, layouts);
+    return std::make_shared<Counted<Element>>(page, effort);
 }
 
 /** Null for tags whose elements only the library can make; they hold nothing, or only what is counted. */
@@ -208,18 +220,23 @@ WebPage::~WebPage()
 
 void WebPage::layOut()
 {
-    document = litehtml::document::createFromUTF8(content.c_str(), this, &styles);
+    work([&] { document = litehtml::document::createFromUTF8(content.c_str(), this, &styles); });
     arrange();
 }
 
 void WebPage::arrange()
 {
-    layouts = 0;
+    if (document)
+        work([&] { document->render(roomWidth); });
+}
+
+void WebPage::work(const std::function<void()>& step)
+{
+    effort = 0;
     try {
-        if (document)
-            document->render(roomWidth);
+        step();
     } catch (const TakesTooLong&) {
-        logLine("a page that takes too long to lay out: " + base);
+        logLine("a page that would take too long: " + base);
         document = nullptr;
     }
 }
@@ -469,7 +486,7 @@ std::shared_ptr<litehtml::element> WebPage::create_element(
     const char* tag, const litehtml::string_map&, const std::shared_ptr<litehtml::document>& page)
 {
     const auto maker = makerOf(tag);
-    return maker ? maker(page, layouts) : nullptr;
+    return maker ? maker(page, effort) : nullptr;
 }
 
 void WebPage::get_media_features(litehtml::media_features& media) const

@@ -33,8 +33,9 @@ private:
     struct Font;
 
     void layOut();
-    /** Positions the elements; drops the document if that takes too long. */
     void arrange();
+    /** Works on the document, and drops it if that takes too long. */
+    void work(const std::function<void()>& step);
     std::string resolve(const std::string& address, const std::string& from) const;
     /** Requests a file of the page, once; false when the page has reached its limit of files. */
     bool fetch(const std::string& address, void (WebPage::*onLoaded)(const std::string& address));
@@ -82,7 +83,7 @@ private:
 
     litehtml::context styles;
     std::shared_ptr<litehtml::document> document; // none for a page that is too large
-    int layouts = 0; // of elements since the start of `arrange`
+    int effort = 0; // in the running `work`
     cairo_t* canvas = nullptr; // while the page is drawn
 
     std::map<std::string, Ref<HttpTransfer>> files; // by address, as soon as they are asked for
