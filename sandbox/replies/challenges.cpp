@@ -25,25 +25,31 @@ Value activityOf(const World& world, const Value& id)
 std::string attemptsPath(const Value& activity) { return "8.actWarRecord.s" + activity["id"].toText(); }
 std::string slainPath(const Value& activity) { return "server.slainBosses.s" + activity["id"].toText(); }
 
-bool isRunning(const Value& activity)
+/** When the time window began that is open now, which may have been before midnight; empty if none is open. */
+std::optional<Seconds> openSince(const Value& activity)
 {
-    constexpr Seconds week = 7 * day, firstMonday = 4 * day, grace = 5;
+    constexpr Seconds firstMonday = 4 * day, grace = 5;
     const int way = activity["activeWay"].toInt();
     const auto soon = now() + grace;
-    const auto moment = way == 5 ? soon % day : way == 2 ? (soon - firstMonday) % week : soon;
-    return way == 0 || std::ranges::any_of(activity["activeTime"].items(), [&](const Value& window) {
-        const auto start = window["s"].toNumber();
-        return moment >= start && moment <= start + window["as"].toNumber();
-    });
+    for (const auto& window : activity["activeTime"].items()) {
+        const auto start = secondsOf(window["s"]);
+        const auto age = way == 5 ? (soon - start) % day
+            : way == 2            ? (soon - firstMonday - start) % (7 * day)
+                                  : soon - start;
+        if (age >= 0 && age <= secondsOf(window["as"]))
+            return soon - age;
+    }
+    return {};
 }
 
-/** An activity with fixed dates counts attempts over its whole period, all others per day. */
+bool isRunning(const Value& activity) { return activity["activeWay"] == 0 || openSince(activity); }
+
+/** Attempts count for the open time window, or for the day if the activity has none or has weekly ones. */
 int attemptsUsed(const Lord& lord, const Value& activity)
 {
     const auto attempts = lord[attemptsPath(activity)];
-    const bool counts = activity["activeWay"] == 1
-        ? secondsOf(attempts["lastS"]) >= secondsOf(activity["activeTime"][0]["s"])
-        : isToday(attempts["lastS"]);
+    const auto start = activity["activeWay"] == 1 || activity["activeWay"] == 5 ? openSince(activity) : std::nullopt;
+    const bool counts = start ? secondsOf(attempts["lastS"]) >= *start : isToday(attempts["lastS"]);
     return counts ? attempts["cycleNum"].toInt() : 0;
 }
 

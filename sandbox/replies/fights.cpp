@@ -11,6 +11,7 @@ namespace {
 namespace BusinessType = game::BusinessType;
 
 constexpr auto cardsPath = "server.cards";
+constexpr auto takenCardsPath = "server.takenCards"; // what the last cards brought, as a text
 constexpr auto endedWarPath = "server.endedWar"; // the "rndStr" of the last war that ended
 
 void takeInterimReport(Call& call) { keepProgress(call.lord, call.info); }
@@ -34,7 +35,9 @@ void giveCards(Call& call)
     constexpr int takesAll = 2;
     const auto pubinfo = call.world.pubinfo(), cards = call.lord[cardsPath],
                struck = call.info["buyArr"].otherwise(list());
-    require(cards.size(), "没有可以领取的战利品");
+    require(cards.size(),
+        call.lord[takenCardsPath] ? "战利品已经领取过了：" + call.lord[takenCardsPath].toText()
+                                  : "没有可以领取的战利品");
     require(struck.size() <= pubinfo["buyPropOneMoney"].size(), "不能排除这么多战利品");
     for (const auto& removal : struck.fields())
         call.lord.pay({ .ingots = pubinfo["buyPropOneMoney"][removal.name].toInt() });
@@ -50,7 +53,9 @@ void giveCards(Call& call)
         left = { left[call.world.random.below(left.size())] };
 
     call.lord.remove(cardsPath);
-    call.say("得到" + call.lord.give({ .props = left }), "战利品");
+    const auto taken = call.lord.give({ .props = left });
+    call.lord.set(takenCardsPath, taken);
+    call.say("得到" + taken, "战利品");
     call.answer(record({ { "buyArr", struck } }));
 }
 

@@ -165,12 +165,11 @@ void keepProgress(Lord& lord, const Value& report)
     const auto war = copyOf(warOfReport(lord, report));
     for (const auto* field : { "rndIndex", "loopfps", "listOBJ", "pcSkillArr" })
         war.set(field, report[field].otherwise(war[field].otherwise(0)));
-    // Attack, defence and speed aren't stored: a resumed duel applies the elements to them again.
     for (const auto* side : { "t0", "t1" })
         eachMember(war, report, side, [](const Value&, const Value& now, const Value& reported) {
-            for (const auto* field : { "life", "type", "skill", "skillTimes", "outTimes", "nearDoFps" })
-                if (reported.has(field))
-                    now.set(field, reported[field]);
+            for (const auto& field : now.fields())
+                if (reported.has(field.name))
+                    now.set(field.name, reported[field.name]);
         });
     lord.set(std::string(warPath) + ".object", war);
 }

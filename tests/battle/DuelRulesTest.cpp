@@ -244,6 +244,14 @@ TEST(DuelRules, letsElementsWorkOnce)
         "team0.mem0 up by team0.mem1; ");
     EXPECT_EQ(bout.now(0)["attack"].toInt(), 1303); // with 1241 as the intermediate value
     EXPECT_EQ(bout.now(1)["attack"].toInt(), 1000);
+
+    const auto reported = getDataEverTime(*bout.duel, "")["teamObj"]["t0"]["memNow0"];
+    Bout resumed(2, 2);
+    for (const auto& [team, member, element] : { std::tuple(0, 0, "1"), { 0, 1, "2" }, { 1, 0, "0" } })
+        resumed.start(team, member).set("attribute", element);
+    Bout::change(resumed.now(0), writeJson(reported));
+    resumed.exchange(7);
+    EXPECT_EQ(resumed.now(0)["attack"].toInt(), 1303);
 }
 
 TEST(DuelRules, asksThePlayerWhenAGeneralOwnsTooMuch)

@@ -19,12 +19,14 @@ void changeAblility(const Value& nowObj, double factor)
 struct Relation {
     const char* type;
     const char* mark; // flag that is set in `nowObj` once the effect has been applied
+    int reportedMark; // the same as a bit of "caseAffect", which the reports hold, for a duel that is resumed
     const char* table; // list in `pubinfo`: for each element, the element that it affects
     int sign;
 };
 
-constexpr Relation overcoming { "down", "caseAffectDown", "fiveEleGramArr", -1 };
-constexpr Relation feeding { "up", "caseAffectUp", "fiveEleBornArr", 1 };
+constexpr auto reportedMarks = "caseAffect";
+constexpr Relation overcoming { "down", "caseAffectDown", 1, "fiveEleGramArr", -1 };
+constexpr Relation feeding { "up", "caseAffectUp", 2, "fiveEleBornArr", 1 };
 
 }
 
@@ -44,9 +46,12 @@ std::vector<ElementEffect> applyElementEffects(const Duel& duel, const DuelMembe
         return effects;
     const auto workFrom = [&](const DuelMember& other, const Relation& relation) {
         const auto element = workingElement(other);
-        if (!element || duel.pubinfo[relation.table][*element] != *own || fighter.nowObj[relation.mark].toInt() != 0)
+        const int reported = fighter.nowObj[reportedMarks].toInt();
+        if (!element || duel.pubinfo[relation.table][*element] != *own || fighter.nowObj[relation.mark].toInt() != 0
+            || (reported & relation.reportedMark) != 0)
             return;
         fighter.nowObj.set(relation.mark, 1);
+        fighter.nowObj.set(reportedMarks, reported | relation.reportedMark);
         changeAblility(fighter.nowObj, 1 + relation.sign * duel.pubinfo["warAttChangePer"].toNumber());
         effects.push_back({ relation.type, *own, *element, fighter, other });
     };

@@ -91,33 +91,32 @@ void ActivityRules::rotate(std::vector<Value>& activities) const
 }
 
 /**
- * The activity's time window: today's, this week's or its only one. Empty without a time limit, and for an unknown
- * `activeWay`.
+ * The activity's time window that is open or opens next. Once all of today's or this week's are over, the first of
+ * them. Empty without a time limit, and for an unknown `activeWay`.
  */
 std::optional<ActivityRules::Window> ActivityRules::windowOf(const Value& activity) const
 {
-    auto entry = activity["activeTime"][0];
-    const double today = utcDayOf(now);
-    switch (wayOf(activity)) {
-    case dated:
-        return Window { entry["s"].toNumber(), entry["s"].toNumber() + entry["as"].toNumber() };
-    case daily: {
-        const double start = today * activityDay + wholeMinutes(entry["s"]);
-        return Window { start, start + wholeMinutes(entry["as"]) };
-    }
-    case weekly: {
-        const int sinceMonday = (Date { now * 1000 }.utc().weekday + 6) % 7;
-        const auto entries = activity["activeTime"].items();
-        const auto next = std::ranges::find_if(
-            entries, [&](const Value& each) { return utcDayOf(each["s"].toNumber()) >= sinceMonday; });
-        if (next != entries.end())
-            entry = *next;
-        const double start = (today - sinceMonday) * activityDay + entry["s"].toNumber();
-        return Window { start, start + entry["as"].toNumber() };
-    }
-    default:
+    const int way = wayOf(activity);
+    const auto entries = activity["activeTime"];
+    const auto seconds = [&](const Value& field) { return way == daily ? wholeMinutes(field) : field.toNumber(); };
+    const auto window = [&](double periodStart, const Value& entry) {
+        const double start = periodStart + seconds(entry["s"]);
+        return Window { start, start + seconds(entry["as"]) };
+    };
+    if (way == dated)
+        return window(0, entries[0]);
+    if (way != daily && way != weekly)
         return {};
-    }
+
+    const int sinceMonday = (Date { now * 1000 }.utc().weekday + 6) % 7;
+    const double today = utcDayOf(now) * activityDay;
+    const double period = way == daily ? activityDay : 7 * activityDay;
+    const double periodStart = way == daily ? today : today - sinceMonday * activityDay;
+    for (const double start : { periodStart - period, periodStart }) // a window may last beyond its period's end
+        for (const auto& entry : entries.items())
+            if (const auto each = window(start, entry); each.end >= now + challengeLead)
+                return each;
+    return window(periodStart, entries[0]);
 }
 
 std::string ActivityRules::timeText(const Value& activity) const
@@ -141,7 +140,7 @@ int ActivityRules::attemptsUsed(const Value& activity) const
     const double last = attempt["lastS"].toNumber();
     const bool isOfToday = utcDayOf(last) == utcDayOf(now);
     const int way = wayOf(activity);
-    const bool counts = (way == always && isOfToday) || (way == daily && isOfToday && last >= windowOf(activity)->start)
+    const bool counts = (way == always && isOfToday) || (way == daily && last >= windowOf(activity)->start)
         || (way == dated && windowOf(activity)->holds(last));
     return counts && last != 0 ? attempt["cycleNum"].toInt() : 0;
 }

@@ -95,14 +95,16 @@ TEST_F(FightRules, aWinPaysOnceAndItsCardsAreTakenOnce)
 TEST_F(FightRules, aWarGoesOnFromItsLastReportAndNoFalseWinCounts)
 {
     const auto war = attack(BusinessType::GoToFight, "7", R"(["g588"])")["returndata"]["main7"];
-    war["teamObj"]["t1"]["memNow0"].set("life", 3);
+    for (const auto& [field, value] : { std::pair("life", 3), { "stopTimes", 2 }, { "attack", 777 } })
+        war["teamObj"]["t1"]["memNow0"].set(field, value);
     war.set("rndIndex", 9);
     EXPECT_EQ(ask(BusinessType::FightSendData, war)["msg"], "ok");
     war.set("isFail", 0);
     EXPECT_EQ(ask(BusinessType::FightSendOver, war)["msg"], "err");
 
     const auto resumed = ask(BusinessType::GETINFO_USER, readJson(R"({"p":["7|"]})"))["returndata"]["7"];
-    EXPECT_EQ(resumed["teamObj"]["t1"]["memNow0"]["life"], 3);
+    const auto foe = resumed["teamObj"]["t1"]["memNow0"];
+    EXPECT_EQ(writeJson(list({ foe["life"], foe["stopTimes"], foe["attack"] })), "[3,2,777]");
     EXPECT_EQ(resumed["rndIndex"], 9);
     EXPECT_EQ(ask(BusinessType::FightSendOver, finalReportOf(resumed))["msg"], "ok");
 }
@@ -135,7 +137,8 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
     const auto attempt = [&](int count, double ago) {
         return record({ { "cycleNum", count }, { "lastS", now - ago } });
     };
-    rules.attempts = record({ { "s1", attempt(3, 60) }, { "s2", attempt(3, 28 * 86400) }, { "s3", attempt(1, 60) } });
+    rules.attempts = record({ { "s1", attempt(3, 60) }, { "s2", attempt(3, 28 * 86400) }, { "s3", attempt(1, 60) },
+        { "s4", attempt(1, 7 * 3600) } });
 
     const auto text = [](const char* key) { return LanguageInfo::text(key); };
     const struct {
@@ -149,6 +152,11 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
             "" },
         { R"({"activeWay":2,"activeTime":[{"s":0,"as":9},{"s":216000,"as":7200}]})", &ActivityTerms::time,
             "周三20:00~22:00（北京时间）", text("challenge_time_msg") },
+        // From yesterday 20:00 until today 6:01 UTC, and the second of two windows on one day.
+        { R"({"id":4,"cycleNum":2,"activeWay":5,"activeTime":[{"s":72000,"as":36060}]})", &ActivityTerms::count, "1/2",
+            "" },
+        { R"({"activeWay":2,"activeTime":[{"s":176400,"as":3600},{"s":194400,"as":3600}]})", &ActivityTerms::time,
+            "周三14:00~15:00（北京时间）", "" },
         { R"({"activeWay":7})", &ActivityTerms::time, "没读取到", text("challenge_time_msg") },
         { R"({"id":1,"cycleNum":3})", &ActivityTerms::count, "3/3", text("challenge_num_msg") },
         { R"({"id":2,"cycleNum":3})", &ActivityTerms::count, "0/3", "" },

@@ -128,11 +128,32 @@ TEST_F(FightWalk, keepsAWinWhoseLastReportFoundNoAnswer)
     orderAttack();
     ASSERT_TRUE(fightsToTheEnd());
     expectTheMapWithItsHud();
-    ASSERT_TRUE(eyes.tap("重试", 2));
-    expectTheMapWithItsHud();
+    for (const auto* answer : { "取消", "重试" }) {
+        heartbeat(); // the server, which knows of no end, calls back to the war
+        expectTheMapWithItsHud();
+        ASSERT_TRUE(eyes.tap(answer, 2));
+    }
+    ASSERT_TRUE(eyes.waitFor("战利品", 2));
     EXPECT_EQ(countRequests(BusinessType::FightSendOver), 2);
     EXPECT_EQ(sandbox.get(lord, "1.citys.city7.ctype"), 0);
     EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+    app.step(1000);
+    ASSERT_TRUE(eyes.tap("抽取一件", 2));
+    app.step(3000);
+    tapNamed("lingqu");
+    ASSERT_TRUE(eyes.waitFor("得到", 2) && eyes.tap("确定"));
+    expectTheMapWithItsHud();
+}
+
+TEST_F(FightWalk, leavesOneCardToDraw)
+{
+    switchFight::getInstance().garbageArr = readJson("[[1,1],[2,1]]");
+    open(ModuleName::fight);
+    ASSERT_TRUE(eyes.tap("排除一件", 2));
+    tapNamed("deleteSp");
+    ASSERT_TRUE(eyes.tap("确定"));
+    EXPECT_FALSE(eyes.findNamed("deleteSp"));
+    EXPECT_TRUE(eyes.see("抽取一件"));
 }
 
 TEST_F(FightWalk, leadsBackFromAWarThatCannotBeFought)
@@ -200,7 +221,9 @@ TEST_F(FightWalk, keepsTheCardsWhileThePlayerLooksForIngots)
     ASSERT_TRUE(isScreenShown(ModuleName::shop));
     ASSERT_TRUE(eyes.tap("返回"));
     app.step(500);
-    ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("抽取一件"));
+    ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("全部获取") && eyes.waitFor("元宝不够了", 2) && eyes.tap("确定"));
+    app.step(500);
+    ASSERT_TRUE(eyes.tap("抽取一件"));
     app.step(3000);
     tapNamed("lingqu");
     ASSERT_TRUE(eyes.tap("确定"));
@@ -332,24 +355,18 @@ TEST_F(FirstBattle, comesWithTheStartAndWinsTheSecondCity)
     EXPECT_EQ(own("1.citys.city1.ctype"), 0);
 }
 
-TEST_F(FightWalk, keepsTheCardsWhenTheDrawTakesTooLong)
+TEST_F(FightWalk, keepsTheCardsWhenTheDrawFindsNoAnswer)
 {
     orderAttack();
     ASSERT_TRUE(fightsToTheEnd());
     ASSERT_TRUE(eyes.tap("抽取一件", 2));
     app.step(3000);
-    const auto patience = std::exchange(app.outside.patience, 0);
-    sandbox.hold(BusinessType::FightOverGetGift);
+    sandbox.answer(BusinessType::FightOverGetGift, 500);
     tapNamed("lingqu");
-    app.step(9000);
-    EXPECT_FALSE(eyes.see(LanguageInfo::text("shell_load_php_error")));
-    ASSERT_TRUE(eyes.waitFor(LanguageInfo::text("shell_load_php_error"), 1) && eyes.tap("确定"));
+    ASSERT_TRUE(eyes.waitFor(LanguageInfo::text("shell_load_php_error"), 2) && eyes.tap("确定"));
     app.step(500);
-    EXPECT_TRUE(eyes.findNamed("lingqu") && !isScreenShown(ModuleName::spbox));
-
-    sandbox.letGo(BusinessType::FightOverGetGift);
-    app.outside.patience = patience;
-    ASSERT_TRUE(eyes.waitFor("得到", 2) && eyes.tap("确定")) << "the late answer still brings the prize";
+    tapNamed("lingqu");
+    ASSERT_TRUE(eyes.waitFor("得到", 2) && eyes.tap("确定"));
     expectTheMapWithItsHud();
 }
 

@@ -13,6 +13,7 @@
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
 #include "module/shell/proxy/ProxyUser.h"
+#include "module/shop/stateswitch/switchShop.h"
 #include "services/SoundManager.h"
 #include "words/words.h"
 
@@ -32,8 +33,10 @@ void CmdFight::execute(const NoticeEvent& notice)
             { Order_sendData, &CmdFight::sendData },
             { Order_sendData_retry, &CmdFight::sendDataAgain },
             { Order_getFightData, &CmdFight::getFightData },
+            { Order_offerCards, &CmdFight::offerCards },
             { Order_getGift, &CmdFight::getGift },
             { Order_getGiftOK, &CmdFight::getGiftOK },
+            { Order_gainIngots, &CmdFight::gainIngots },
         });
 }
 
@@ -110,11 +113,27 @@ void CmdFight::sendDataAgain(const Value& answer)
 
 void CmdFight::getFightData() { proxy()->GetFightData(); }
 
+void CmdFight::offerCards() { StartModule(moduleName); }
+
 void CmdFight::getGift(const Value& body)
 {
     if (body["all"] != GiftChoice::all)
         return proxy()->GetGift(body["buyArr"], body["callBackFun"], body["all"].toInt());
-    AddMsg("确定要花费" + Cost::text(pubinfo()["getAllFightGiftsCost"].toNumber()) + "获取全部奖励吗？",
+
+    const double cost = pubinfo()["getAllFightGiftsCost"].toNumber();
+    double ingots = std::max(-cost, 0.0);
+    for (const auto& removal : body["buyArr"].fields())
+        ingots += pubinfo()["buyPropOneMoney"][removal.name].toNumber();
+    const auto purse = playerData(Root::record);
+    if (purse["userMoney"].toNumber() < ingots)
+        return AddMsg(LanguageInfo::text("shop_ingot_notEnough"),
+            { .btns = { LanguageInfo::text("buts_gainUserMoney"), LanguageInfo::text("buts_sure") },
+                .callBackEvtType = FightEventType::FightOrder,
+                .callBackModuleName = moduleName,
+                .paramArr = list({ FightEventType::Order_gainIngots }) });
+    if (purse["gameMoney"].toNumber() < cost)
+        return AddMsg(LanguageInfo::text("shop_copper_notEnough"));
+    AddMsg("确定要花费" + Cost::text(cost) + "获取全部奖励吗？",
         { .btns = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") },
             .callBackEvtType = FightEventType::FightOrder,
             .callBackModuleName = moduleName,
@@ -126,6 +145,14 @@ void CmdFight::getGiftOK(const Value& answer)
     const auto body = answer["param"][1];
     if (answer["btnSltIndex"] == 1)
         proxy()->GetGift(body["buyArr"], body["callBackFun"], body["all"].toInt());
+}
+
+void CmdFight::gainIngots(const Value& answer)
+{
+    if (answer["btnSltIndex"] != 0)
+        return;
+    switchShop::getInstance().chooseIngotGoods();
+    StartModule(ModuleName::shop);
 }
 
 void CmdFight::showMap()

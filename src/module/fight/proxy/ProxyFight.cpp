@@ -2,6 +2,8 @@
 
 #include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
+#include "app/View.h"
 #include "module/fight/constInfo/FightNames.h"
 #include "module/fight/stateswitch/switchFight.h"
 #include "runtime/data/Json.h"
@@ -47,60 +49,67 @@ void ProxyFight::onFightLost()
 
 void ProxyFight::SendFightData(const Value& data, const Value& callBack, bool isLast)
 {
-    ServerInterface(isLast ? BusinessType::FightSendOver : BusinessType::FightSendData, data,
-        handler(this, &ProxyFight::onReportReply, callBack),
-        handler(this, &ProxyFight::onReportLost,
-            record({ { "data", data }, { "callBackFun", callBack }, { "isLast", isLast } })));
+    const auto report = record({ { "data", data }, { "callBackFun", callBack }, { "isLast", isLast } });
+    send(isLast ? BusinessType::FightSendOver : BusinessType::FightSendData, data,
+        { .tip = !isFightShown(), // a report that is sent again from the map
+            .handOn = Sending::HandOn::nothing,
+            .onReply = handler(this, &ProxyFight::onReportReply, report),
+            .unreadableText = "",
+            .lostText = "",
+            .onFailure = handler(this, &ProxyFight::onReportLost, report) });
 }
 
-void ProxyFight::onReportReply(const Value& callBack, const Value& reply)
+void ProxyFight::onReportReply(const Value& report, const Value& reply)
 {
+    if (report["isLast"])
+        unsentReport = {};
     if (!isOk(reply)) {
-        explainRefusal(reply, reply ? writeJson(reply) : replyText());
+        explainRefusal(reply, writeJson(reply));
         ReturnUpData(reply["update"]);
         return closeFight();
     }
     if (reply["returndata"])
         switchFight::getInstance().garbageArr = reply["returndata"]["garbageArr"];
     takeReply(reply);
-    callBack(reply);
+    report["callBackFun"](reply);
+    if (report["isLast"] && report["data"]["isFail"] == 0 && !isFightShown())
+        postOrder(FightEventType::FightOrder, FightEventType::Order_offerCards);
 }
 
 void ProxyFight::onReportLost(const Value& report)
 {
-    HideLoadingTip();
     if (!report["isLast"])
         return;
+    unsentReport = report;
+    askToSendAgain();
+    closeFight();
+}
+
+void ProxyFight::askToSendAgain() const
+{
     AddMsg(LanguageInfo::text("shell_load_php_fighterror"),
         { .btns = { LanguageInfo::text("systemAgain"), LanguageInfo::text("buts_cancel") },
             .callBackEvtType = FightEventType::FightOrder,
             .callBackModuleName = moduleName,
-            .paramArr = list({ FightEventType::Order_sendData_retry, report }) });
-    closeFight();
+            .paramArr = list({ FightEventType::Order_sendData_retry, unsentReport }) });
 }
 
 void ProxyFight::GetGift(const Value& buyArr, const Value& callBack, int sec)
 {
-    ServerInterface(BusinessType::FightOverGetGift, record({ { "sec", sec }, { "buyArr", buyArr } }),
-        handler(this, &ProxyFight::onGiftReply, buyArr, callBack),
-        handler(this, &ProxyFight::onGiftLost, buyArr, callBack));
+    send(BusinessType::FightOverGetGift, record({ { "sec", sec }, { "buyArr", buyArr } }),
+        { .once = true,
+            .tip = true,
+            .handOn = Sending::HandOn::actsThenUpdates,
+            .onReply = handler(this, &ProxyFight::onGiftReply, buyArr, callBack) });
 }
 
 void ProxyFight::onGiftReply(const Value& buyArr, const Value& callBack, const Value& reply)
 {
-    ReturnAct(reply["act"]);
-    if (!isOk(reply))
-        return onGiftLost(buyArr, callBack);
-    ReturnUpData(reply["update"]);
     if (!callBack)
         return;
-    callBack(record({ { "buyArr", reply["returndata"]["buyArr"] }, { "ok", true } }));
-    SetNotice(moduleName, FightEventType::Order_msgOk);
-}
-
-void ProxyFight::onGiftLost(const Value& buyArr, const Value& callBack)
-{
-    callBack(record({ { "buyArr", buyArr }, { "ok", false } }));
+    callBack(record({ { "buyArr", reply["returndata"]["buyArr"].otherwise(buyArr) }, { "ok", isOk(reply) } }));
+    if (isOk(reply))
+        SetNotice(moduleName, FightEventType::Order_msgOk);
 }
 
 void ProxyFight::GetFightData()
@@ -115,8 +124,13 @@ void ProxyFight::GetFightData()
 
 void ProxyFight::onPreparedFight(const Value& reply)
 {
-    if (const auto war = reply["returndata"]["7"]; war["isAct"] == 1)
+    const auto war = reply["returndata"]["7"];
+    if (war["isAct"] != 1)
+        return;
+    if (!unsentReport || unsentReport["data"]["rndStr"] != war["rndStr"])
         postOrder(FightEventType::FightOrder, FightEventType::Order_startFightMovie, record({ { "data", war } }));
+    else if (!View::getInstance().isShown(ModuleName::msgbox))
+        askToSendAgain();
 }
 
 void ProxyFight::explainRefusal(const Value& reply, const std::string& answer)
@@ -127,8 +141,12 @@ void ProxyFight::explainRefusal(const Value& reply, const std::string& answer)
         AddMsg(LanguageInfo::text("shell_load_php_return_error") + escaped(answer));
 }
 
+bool ProxyFight::isFightShown() const { return View::getInstance().isShown(moduleName); }
+
 void ProxyFight::closeFight()
 {
+    if (!isFightShown())
+        return;
     postOrder(FightEventType::FightOrder, FightEventType::Order_finishFightMovie);
     postOrder(FightEventType::FightOrder, FightEventType::Order_close);
 }

@@ -51,12 +51,14 @@ void CFight::init()
     if (isOpen())
         return;
     CUi::init();
+    AddListener(ModuleName::fight, FightEventType::Order_closeGift, whileOpen(&CFight::onGiftClosed));
     auto& fight = switchFight::getInstance();
+    fightData = fight.fightData();
+    if (!fightData)
+        return offerCards();
     fight.isFightMovie = true;
     InitFight();
     add(engine);
-    fightData = fight.fightData();
-    AddListener(ModuleName::fight, FightEventType::Order_closeGift, whileOpen(&CFight::onGiftClosed));
     AddListener(ModuleName::fight, FightEventType::fightLastDataErr, whileOpen(&CFight::onRetryAnswer));
     app().clock.after(duelDataTimeout, whileOpen(&CFight::giveUp));
     askData({ .player = "2.gens|0",
@@ -231,6 +233,11 @@ void CFight::FightOver(bool win, bool)
     if (!win)
         return order(FightEventType::Order_close);
     releaseEngine();
+    offerCards();
+}
+
+void CFight::offerCards()
+{
     gift = Ref<GiftBox>(&GiftBox::getInstance());
     add(gift);
     gift->init();

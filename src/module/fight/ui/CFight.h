@@ -10,7 +10,10 @@ namespace game {
 class GiftBox;
 class kelmarShell;
 
-/** The screen of a fight: the host of the duel engine and, after a win, of the reward cards. */
+/**
+ * The screen of a fight: the host of the duel engine and, after a win, of the reward cards. Without a war in
+ * `switchFight` it shows only the cards.
+ */
 class CFight final : public CUi, public IDuelHost {
 public:
     static CFight& getInstance() { return single<CFight>(); }
@@ -72,6 +75,7 @@ private:
     void onHeadMissing(const std::string& path) { onHeadLoaded(path, {}, {}); }
     void onReportAccepted(const Handler<>& callBack) { callBack(); }
     void onRetryAnswer(const NoticeEvent& answer);
+    void offerCards();
     void onGiftClosed();
     void removeGift();
     void order(const char* type, const Value& fields = {}) const;

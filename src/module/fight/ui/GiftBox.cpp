@@ -29,7 +29,6 @@ constexpr double giftButtonsTop = 282, confirmButtonsTop = 205;
 // The animations' numbers of ticks, and the milliseconds between two ticks.
 constexpr int flipTicks = 6, flipInterval = 100;
 constexpr int shuffleTicks = 40, shuffleInterval = 50;
-constexpr int giftTimeout = 10000;
 
 using Placeholders = std::vector<std::pair<std::string, std::string>>;
 
@@ -60,7 +59,6 @@ void GiftBox::release()
 {
     if (!isOpen())
         return;
-    HideLoadingTip();
     cards.clear();
     publicData = propConData = userData = cards = buyPropMoneyArr = buyArr = {};
     giftArr.clear();
@@ -79,7 +77,10 @@ void GiftBox::allDataCom(const Value& all)
     cards = switchFight::getInstance().garbageArr;
     if (!publicData || !propConData || !userData || !cards.isList() || !cards.size())
         return ReleaseUi();
-    buyPropMoneyArr = publicData["buyPropOneMoney"];
+    buyPropMoneyArr = list();
+    for (const auto& price : publicData["buyPropOneMoney"].items())
+        if (buyPropMoneyArr.size() + 1 < cards.size())
+            buyPropMoneyArr.push(price);
     buyArr = list();
     InitUi();
     InitGiftArr();
@@ -325,20 +326,10 @@ void GiftBox::drawLocations()
 void GiftBox::GetGift()
 {
     CFight::getInstance().GetGift(buyArr, whileOpen(&GiftBox::getGiftCallBack), GiftChoice::one);
-    ShowLoadingTip();
-    app().clock.after(giftTimeout, whileOpen(&GiftBox::outTimerFun));
-}
-
-void GiftBox::outTimerFun()
-{
-    HideLoadingTip();
-    AddMsg(LanguageInfo::text("shell_load_php_error"));
 }
 
 void GiftBox::getGiftCallBack(const Value& answer)
 {
-    HideLoadingTip();
-    app().clock.stop(whileOpen(&GiftBox::outTimerFun));
     if (!answer["ok"])
         ReleaseUi();
 }

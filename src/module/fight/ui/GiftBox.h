@@ -54,7 +54,6 @@ private:
     void moveTimerFun(int tick);
     void drawLocations();
     void GetGift();
-    void outTimerFun();
     void ReleaseUi();
 
     OnlyOne<GiftBox> onlyOne { "GiftBox单例，请使用getInstance获取实例!" };
@@ -62,7 +61,7 @@ private:
     Value propConData;
     Value userData;
     Value cards; // each a prop's id and a count
-    Value buyPropMoneyArr; // the price of each removal
+    Value buyPropMoneyArr; // the price of each removal; one card always remains to draw
     Value buyArr; // the indices of the removed cards
 
     std::vector<Ref<CGiftGrid>> giftArr;
