@@ -59,6 +59,7 @@ void PinchTracker::onFrame()
         if (!ConstInfo::getInstance().isLogin)
             return;
         onPinch();
+        frames = longestGesture; // once, so that what the closing screens had to say stays
     }
     ++frames;
 }

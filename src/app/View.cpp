@@ -11,6 +11,8 @@
 #include "module/useraccount/AccountManager.h"
 #include "toolkit/MainFont.h"
 
+#include <ranges>
+
 namespace game {
 
 namespace {
@@ -143,7 +145,8 @@ void View::CleanUI(const Cleaning& how)
     for (const auto& moduleName : how.spared)
         if (isShown(moduleName))
             return;
-    for (const auto& layer : layers)
+    // From the topmost, so that a message box which a closing screen opens is left.
+    for (const auto& layer : layers | std::views::reverse)
         if (how.allLayers ? layer->name != how.keptLayer : layer->row.isClean)
             layer->CleanView(how.force);
     if (!how.allLayers)

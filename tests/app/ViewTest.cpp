@@ -150,10 +150,10 @@ TEST_F(Views, closeTheWindowsOrEverything)
     view.CleanUI({ .spared = { ModuleName::fight, ModuleName::vip } });
     EXPECT_EQ(happened(), "");
     view.CleanUI({});
-    EXPECT_EQ(happened(), "sleep genlist, release vip, sleep msgbox, init mainuimsg, init msgline, refresh map, ");
+    EXPECT_EQ(happened(), "sleep msgbox, release vip, sleep genlist, init mainuimsg, init msgline, refresh map, ");
     openAll();
     view.CleanUI({ .force = true, .allLayers = true, .keptLayer = "childmodule" });
-    EXPECT_EQ(happened(), "release map, release mainuimsg, release msgline, release genlist, sleep msgbox, ");
+    EXPECT_EQ(happened(), "sleep msgbox, release genlist, release msgline, release mainuimsg, release map, ");
     EXPECT_TRUE(view.isShown(ModuleName::vip));
 }
 

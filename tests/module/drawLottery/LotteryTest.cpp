@@ -1,3 +1,4 @@
+#include "app/BusinessType.h"
 #include "module/drawLottery/ui/Content.h"
 #include "module/drawLottery/ui/LotteryPages.h"
 #include "module/weaponExchange/rules/EquipmentRecipe.h"
@@ -134,6 +135,7 @@ TEST_F(PrizeWalk, drawsOnceAndNineTimes)
     finger.tap(drawButton); // while the first draw is being paid
     app.step(1000);
     EXPECT_TRUE(eyes.tap("返回")); // nothing reacts during the spin
+    EXPECT_TRUE(eyes.see("5")); // the price of the next draw
     ASSERT_TRUE(eyes.waitFor("恭喜主公抽得"));
     EXPECT_EQ(points(), 310);
     EXPECT_EQ(onServer("0.userMoney"), ingots - 2 + (eyes.see("抽得元宝20") ? 20 : 0));
@@ -152,15 +154,26 @@ TEST_F(PrizeWalk, drawsOnceAndNineTimes)
     EXPECT_TRUE(eyes.waitFor("1等奖0次", 3));
 }
 
-TEST_F(PrizeWalk, closingInMidSpinLeavesTheNextOpeningWhole)
+TEST_F(PrizeWalk, tellsThePrizeToAPlayerWhoHasLeft)
 {
     enter(ModuleName::drawLottery);
     ASSERT_TRUE(eyes.tap("抽一次"));
     app.step(1000);
-    View::getInstance().hideUi(ModuleName::drawLottery);
+    pinch(); // in mid-spin
+    ASSERT_FALSE(View::getInstance().isShown(ModuleName::drawLottery));
+    ASSERT_TRUE(eyes.waitFor("恭喜主公抽得", 2) && confirms());
+
     open(ModuleName::drawLottery);
-    EXPECT_FALSE(eyes.waitFor("恭喜主公抽得", 10));
-    EXPECT_TRUE(eyes.see("310"));
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::LotteryDraw);
+    ASSERT_TRUE(eyes.tap("抽一次") && eyes.tap("返回"));
+    app.step(500);
+    sandbox.letGo(BusinessType::LotteryDraw);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor("恭喜主公抽得", 2) && confirms());
+
+    open(ModuleName::drawLottery);
+    EXPECT_TRUE(eyes.see("320"));
     ASSERT_TRUE(eyes.tap("返回"));
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::drawLottery));
 }

@@ -177,6 +177,19 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
     eyes.save("assess-verdict");
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_FALSE(shows(ModuleName::assess));
+
+    open(ModuleName::assess);
+    ASSERT_TRUE(taps({ "开始考核" }));
+    EXPECT_FALSE(eyes.see("开始考核"));
+    pinch(); // while the adviser is thinking
+    ASSERT_FALSE(shows(ModuleName::assess));
+    EXPECT_TRUE(eyes.see("主公现有城池7座"));
+
+    sandbox.answer(188, 500);
+    ASSERT_TRUE(taps({ "确定" }));
+    open(ModuleName::assess);
+    ASSERT_TRUE(taps({ "开始考核", "确定" }));
+    EXPECT_TRUE(eyes.see("开始考核")) << "after a lost request he can be asked again";
 }
 
 TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)

@@ -1,6 +1,7 @@
 #include "ProxyDrawLottery.h"
 
 #include "app/BusinessType.h"
+#include "app/View.h"
 #include "module/drawLottery/constInfo/ETDrawLottery.h"
 
 namespace game {
@@ -11,6 +12,14 @@ void ProxyDrawLottery::ask(int type, const Value& payload)
     const auto* notice = isPaid ? ETDrawLottery::ReturnOK : ETDrawLottery::GetRecordYesterdayOK;
     send(
         type, payload, { .once = isPaid, .onOk = handler(this, &ProxyDrawLottery::postReply, notice), .lostText = "" });
+}
+
+void ProxyDrawLottery::postReply(const char* notice, const Value& reply)
+{
+    if (View::getInstance().isShown(moduleName))
+        SetNotice(moduleName, notice, reply);
+    else // the player has left before the answer to his draw or exchange
+        AddMsg(reply["returndata"]["msg"].toText());
 }
 
 }

@@ -16,7 +16,7 @@ public:
 
 private:
     void ask(int type, const Value& payload);
-    void postReply(const char* notice, const Value& reply) { SetNotice(moduleName, notice, reply); }
+    void postReply(const char* notice, const Value& reply);
 };
 
 }

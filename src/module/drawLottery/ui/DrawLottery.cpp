@@ -5,6 +5,7 @@
 #include "app/Model.h"
 #include "module/drawLottery/constInfo/ETDrawLottery.h"
 #include "module/drawLottery/proxy/ProxyDrawLottery.h"
+#include "module/shell/lookUps.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/placed.h"
@@ -26,11 +27,13 @@ void DrawLottery::init()
     askData(
         { .player = std::string("0|") + lotteryPath, .tables = "generalConProp.data|propsConProp.data|pubinfo.data" },
         whileOpen(&DrawLottery::onData));
+    watchData({ lotteryPath }, whileOpen(&DrawLottery::onLottery));
     order(ETDrawLottery::GetRecordYesterday);
 }
 
 void DrawLottery::release()
 {
+    showResult();
     removeAll();
     mouseChildren = true;
     tabs = nullptr;
@@ -165,37 +168,37 @@ void DrawLottery::returnOKHandler(const NoticeEvent& notice)
     const auto returndata = notice.body["returndata"];
     if (!returndata)
         return;
+    showResult(); // of the draw before, if its second isn't over yet
     const auto type = std::exchange(actType, "");
-    const auto result = returndata["msg"].toText();
-    if (!wheel || (type != ETDrawLottery::Chou && type != ETDrawLottery::Chou9)) {
-        showResult(result);
-        return;
-    }
+    result = returndata["msg"].toText();
+    if (!wheel || (type != ETDrawLottery::Chou && type != ETDrawLottery::Chou9))
+        return showResult();
     wheel->minQuanshu = (type == ETDrawLottery::Chou ? 2 : 4) + app().random.below(2);
     wheel->maxQuanshu = wheel->minQuanshu + 2;
     wheel->whitchBox = returndata["r"].toInt();
-    wheel->addEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler, result));
+    wheel->addEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler));
     mouseChildren = false;
     wheel->start();
 }
 
-void DrawLottery::stopHandler(const std::string& result)
+void DrawLottery::stopHandler()
 {
-    app().clock.after(1000, whileOpen(&DrawLottery::showResult, result));
-    wheel->removeEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler, result));
+    app().clock.after(1000, whileOpen(&DrawLottery::showResult));
+    wheel->removeEventListener(ZhuanPan::STOP, whileOpen(&DrawLottery::stopHandler));
     mouseChildren = true;
 }
 
-void DrawLottery::showResult(const std::string& result)
+void DrawLottery::showResult()
 {
-    AddMsg(result);
-    if (page)
-        askData({ .player = lotteryPath }, whileOpen(&DrawLottery::onLottery));
+    app().clock.stop(whileOpen(&DrawLottery::showResult));
+    AddMsg(std::exchange(result, ""));
 }
 
-void DrawLottery::onLottery(const Value& all)
+/** The price of the next draw shows at once, as the player may pay it before he has been told the prize. */
+void DrawLottery::onLottery()
 {
-    data.set(lotteryPath, all[lotteryPath]);
+    if (data)
+        data.set(lotteryPath, playerData(lotteryPath));
     refresh();
 }
 

@@ -29,15 +29,16 @@ private:
     void chou(const char* type);
     void duihuan(const Value& item);
     void returnOKHandler(const NoticeEvent& notice);
-    void stopHandler(const std::string& result);
-    void showResult(const std::string& result);
-    void onLottery(const Value& all);
+    void stopHandler();
+    void showResult();
+    void onLottery();
 
     OnlyOne<DrawLottery> onlyOne { "CUi Singleton already constructed!" };
     Value data; // player data and tables by path
     lotteryRules::ExchangeLists duihuanInfoArr;
     std::string recordMsg;
     std::string actType; // the order whose answer is awaited
+    std::string result; // the prize, until the player has been told; he may close the screen before
 
     int tabSelectedIndex = 0;
     Ref<ItemSelectTab> tabs;

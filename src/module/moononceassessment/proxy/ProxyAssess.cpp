@@ -1,7 +1,9 @@
 #include "ProxyAssess.h"
 
 #include "app/BusinessType.h"
+#include "app/View.h"
 #include "module/moononceassessment/constInfo/AssessNames.h"
+#include "module/moononceassessment/ui/Assess.h"
 
 namespace game {
 
@@ -9,18 +11,26 @@ void ProxyAssess::loadAssessInfo()
 {
     send(BusinessType::Assess, record(),
         { .handOn = Sending::HandOn::nothing,
-            .onReply = handler(this, &ProxyAssess::takeUpdates),
-            .onOk = handler(this, &ProxyAssess::onVerdict),
-            .unreadableText = "",
-            .lostText = "" });
+            .onReply = handler(this, &ProxyAssess::onReply),
+            .onFailure = handler(this, &ProxyAssess::postFailure) });
 }
 
-void ProxyAssess::onVerdict(const Value& reply)
+void ProxyAssess::onReply(const Value& reply)
 {
-    if (const auto verdict = reply["returndata"])
-        SetNotice(moduleName, ETAssess::LoadAssessEnd,
-            record(
-                { { "assessTitle", verdict["title"] }, { "assessMsg", verdict["msg"] }, { "doAct", reply["act"] } }));
+    ReturnUpData(reply["update"]);
+    const auto found = reply["returndata"];
+    if (!isOk(reply) || !found) {
+        ReturnAct(reply["act"]);
+        return postFailure();
+    }
+    const auto verdict
+        = record({ { "assessTitle", found["title"] }, { "assessMsg", found["msg"] }, { "doAct", reply["act"] } });
+    if (View::getInstance().isShown(moduleName))
+        SetNotice(moduleName, ETAssess::LoadAssessEnd, verdict);
+    else
+        Assess::getInstance().tell(verdict);
 }
+
+void ProxyAssess::postFailure() { SetNotice(moduleName, ETAssess::LoadAssessEnd); }
 
 }

@@ -7,12 +7,12 @@ namespace game {
 /** Fetches the assessment's verdict. */
 class ProxyAssess final : public CProxy {
 public:
-    /** Requests the verdict. Its acts are run later by the screen, when it shows the verdict. */
+    /** Requests the verdict. Its acts are run when the player sees it. */
     void loadAssessInfo();
 
 private:
-    void takeUpdates(const Value& reply) { ReturnUpData(reply["update"]); }
-    void onVerdict(const Value& reply);
+    void onReply(const Value& reply);
+    void postFailure();
 };
 
 }

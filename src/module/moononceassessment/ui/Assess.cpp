@@ -54,17 +54,19 @@ void Assess::init()
     sureButton = addButton("default_msg_btn", handler(this, &Assess::noticeServer, std::string(ETAssess::Close)));
     sureButton->setBackFilters(tint::green());
     sureButton->name = "sureAssessBut";
+    AddListener(moduleName, ETAssess::LoadAssessEnd, whileOpen(&Assess::onVerdict));
     refresh();
 }
 
 void Assess::release()
 {
+    if (const auto unseen = std::exchange(verdict, {}))
+        tell(unseen);
     removeEnterFrame();
     removeAll();
     block = mainText = badge = nullptr;
     ponderingText = nullptr;
     startButton = sureButton = nullptr;
-    verdict = {};
     CUi::release();
 }
 
@@ -113,11 +115,23 @@ void Assess::noticeServer(const std::string& logicName)
         record({ { "logicName", logicName }, { "start", 1 }, { "startUid", ownUid() } }));
 }
 
+void Assess::tell(const Value& unseen) const
+{
+    AddMsg(unseen["assessMsg"].otherwise("").toText(), { .title = unseen["assessTitle"].otherwise("").toText() });
+    runActs(unseen["doAct"]);
+}
+
+void Assess::runActs(const Value& acts) const { SetNotice(ModuleName::shell, ShellEventType::ActOrder, acts); }
+
 void Assess::start()
 {
-    verdict = {};
-    AddListener(moduleName, ETAssess::LoadAssessEnd, whileOpen(&Assess::onVerdict));
+    ponder();
     noticeServer(ETAssess::LoadAssessStart);
+}
+
+void Assess::ponder()
+{
+    startButton->visible = false;
     showPondering(0);
     counter = -1;
     startEnterFrame();
@@ -125,8 +139,13 @@ void Assess::start()
 
 void Assess::onVerdict(const NoticeEvent& notice)
 {
-    RemoveListener(moduleName, ETAssess::LoadAssessEnd, whileOpen(&Assess::onVerdict));
     verdict = notice.body;
+    if (!verdict) {
+        removeEnterFrame();
+        refresh();
+    } else if (startButton->visible) {
+        ponder(); // the player has closed the screen after his request, and opened it again
+    }
 }
 
 void Assess::OnEnterFrame()
@@ -139,7 +158,7 @@ void Assess::OnEnterFrame()
     } else {
         removeEnterFrame();
         showVerdict();
-        SetNotice(ModuleName::shell, ShellEventType::ActOrder, verdict["doAct"]);
+        runActs(std::exchange(verdict, {})["doAct"]);
     }
 }
 
@@ -151,7 +170,6 @@ void Assess::showPondering(int cut)
 
 void Assess::showVerdict()
 {
-    startButton->visible = false;
     sureButton->visible = true;
     paintBlock(verdict["assessTitle"].otherwise("").toText(), "CAssess_head1");
     paintMainText(verdict["assessMsg"].otherwise("").toText(), 30);

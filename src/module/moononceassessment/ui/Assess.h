@@ -20,14 +20,18 @@ public:
     void OnEnterFrame() override;
 
     void noticeServer(const std::string& logicName);
+    /** Gives the verdict in a message box, to a player who has closed the screen. */
+    void tell(const Value& unseen) const;
 
 private:
     void paintBlock(const std::string& header, const char* head);
     void paintMainText(const std::string& text, double margin);
     void start();
+    void ponder();
     void onVerdict(const NoticeEvent& notice);
     void showPondering(int cut);
     void showVerdict();
+    void runActs(const Value& acts) const;
     Ref<button> addButton(const char* label, const Handler<TouchEvent&>& onTap);
 
     OnlyOne<Assess> onlyOne { BaseCfg::SINGLETON_MSG };
@@ -37,7 +41,7 @@ private:
     Ref<Picture> ponderingText;
     Ref<button> startButton;
     Ref<button> sureButton;
-    Value verdict;
+    Value verdict; // until the player has seen it
     int counter = 0; // frames of the thinking animation
 };
 

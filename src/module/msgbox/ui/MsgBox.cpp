@@ -525,6 +525,7 @@ void MsgBox::onRelogin()
 {
     forgetPlayer();
     SetNotice(ModuleName::msgbox, MsgboxEventType::AddMsg, record({ { "type", "clear" } }));
+    askForNext(); // there is none, so the box closes
 }
 
 }
