@@ -374,6 +374,23 @@ TEST_F(Orders, ARestForAllTellsWhoWasRefusedOrLost)
     start(GenList_BatchRest, "", R"({"batchGidArr":["g1002","g1003"]})");
     ASSERT_TRUE(eyes.waitFor("确定", 5));
     EXPECT_EQ(std::ranges::count(eyes.texts(), LanguageInfo::text("shell_load_php_error")), 2);
+    answer({ "确定" });
+
+    results->done.clear();
+    sandbox.answer(3401, readJson(R"({"returndata":{"callBackObj":["g1004"],"isokArr":[1]}})"));
+    start(GenList_BatchRest, "", R"({"batchGidArr":["g1004","g1005"]})");
+    EXPECT_TRUE(eyes.waitFor("确定", 5));
+    EXPECT_EQ(results->done, "10") << "the reply doesn't name the second one";
+}
+
+TEST_F(Orders, ABatchStopsWhenTwoFingersCloseIt)
+{
+    start(GenList_BatchPayTo, "", R"({"batchGidArr":["g1041","g1043","g1042","g1045"]})");
+    pinch();
+    ASSERT_FALSE(View::getInstance().isShown(ModuleName::batchList));
+    sent();
+    app.step(5000);
+    EXPECT_TRUE(sent().empty());
 }
 
 }

@@ -64,7 +64,6 @@ void CmdBatchList::payNextOrder()
 void CmdBatchList::close()
 {
     view.hideUi(moduleName);
-    suspend();
     const auto& batch = switchBatchList::getInstance();
     SetNotice(batch.openerModuleName, batch.openerCommandName, record({ { "callBackObj", batch.openerParamsObj } }));
 }

@@ -17,7 +17,7 @@ public:
     virtual void startOneServerNew(const Value& gids) = 0;
 
     virtual void noticeStartNextNet() const = 0;
-    /** `gid` is used if the reply names no general. */
+    /** Reports the reply to this general's request. */
     virtual void noticeUiCompleteOneNet(const Value& reply, const std::string& gid) const = 0;
     virtual void noticeUiIOErrorOneNet() const = 0;
 

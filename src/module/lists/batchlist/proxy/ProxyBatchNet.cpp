@@ -54,7 +54,7 @@ void ProxyBatchNet::noticeStartNextNet() const
 void ProxyBatchNet::noticeUiCompleteOneNet(const Value& reply, const std::string& gid) const
 {
     const auto result = reply["returndata"];
-    report(result["callBackObj"].otherwise(gid), isSet(result["finishWork"]), reply["hideAct"]);
+    report(gid, isSet(result["finishWork"]), reply["hideAct"]);
 }
 
 void ProxyBatchNet::report(const Value& gid, bool isDone, const Value& acts) const

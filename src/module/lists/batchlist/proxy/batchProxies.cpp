@@ -52,14 +52,15 @@ void ProxyBatchRest::takeResult(const Value& asked, const Value& reply)
     if (!asked.isList() && !named.isList())
         return ProxyBatchNet::takeResult(asked, reply);
     takeReply(reply);
-    if (!named.isList()) {
-        for (const auto& gid : asked.items())
+    for (const auto& gid : asked.isList() ? asked.items() : std::vector { asked }) {
+        const auto answers = named.fields();
+        const auto found = std::ranges::find(answers, gid, &Field::value);
+        if (found == answers.end()) {
             report(gid, false, reply["hideAct"]);
-        return;
-    }
-    for (const auto& [place, gid] : named.fields()) {
-        const auto isOk = result["isokArr"][place];
-        report(gid, isOk == Value() || isOk.toNumber(1) != 0, list({ result["reArr"][place] }));
+            continue;
+        }
+        const auto isOk = result["isokArr"][found->name];
+        report(gid, isOk == Value() || isOk.toNumber(1) != 0, list({ result["reArr"][found->name] }));
     }
 }
 

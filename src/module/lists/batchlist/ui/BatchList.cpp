@@ -48,6 +48,7 @@ void BatchList::init()
 
 void BatchList::release()
 {
+    noticeServer(ETBatchList::payOrderSuspended); // however the list was closed, the batch doesn't go on unseen
     grid->sleep();
     presses->stop();
     removeAll();
