@@ -187,9 +187,11 @@ TEST_F(Hud, givesGiftsInTheirTime)
     EXPECT_EQ(tapWine(), "600 ");
 
     change("0.analytics.getGiftTimes", 2);
+    EXPECT_TRUE(eyes.see("酒窖"));
     EXPECT_EQ(tapWine(), "cellar");
     goAway(18 * 3600);
-    EXPECT_EQ(tapWine(), "600 ") << "it is another day";
+    EXPECT_TRUE(eyes.see("领美酒")) << "it is another day";
+    EXPECT_EQ(tapWine(), "600 ");
 }
 
 TEST_F(Hud, waitsHalfAnHourWithoutAnInterval)

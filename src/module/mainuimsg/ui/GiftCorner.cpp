@@ -64,7 +64,7 @@ void GiftCorner::apply(int seconds, bool isAvailable)
     secondsLeft = std::clamp(seconds, 0, interval());
     const double part = isAvailable ? 1 - double(secondsLeft) / interval() : 1;
     ring->gotoAndStop(std::max(static_cast<int>(part * ring->totalFrames()), 1));
-    available = true;
+    available = isAvailable;
     if (secondsLeft > 0) {
         startEnterFrame();
         showText(clockText(secondsLeft));
