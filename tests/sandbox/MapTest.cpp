@@ -35,6 +35,12 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     EXPECT_EQ(map().city("city11")->clickState, 2);
     EXPECT_EQ(map().city("city6")->clickState, 1); // a city of the same lord
     EXPECT_EQ(map().city("city0")->clickState, 0);
+    const auto nameState = [](const char* city) { return map().mapContain->cityViewHashMap.get(city)->clickState; };
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData, list({ "1|citys.city7.life|9" }));
+    app.step(2000);
+    EXPECT_EQ(nameState("11"), 2) << "after an update";
+    EXPECT_EQ(nameState("6"), 1);
+    EXPECT_EQ(nameState("0"), 0);
     eyes.save("map-city");
     finger.tap({ 20, 320 }); // beside the pop-up
     app.step(300);

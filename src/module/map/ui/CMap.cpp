@@ -280,6 +280,7 @@ void CMap::refresh()
     ShowAtkMsg();
     RefreshTip();
     mapContain->refresh();
+    nameCityOfPopUp();
     RefreshMapMask();
     isReady = true;
     CheckIsNeedPlayMC();
@@ -326,6 +327,14 @@ void CMap::refreshCity()
     }
     if (selectReturnBtn->visible) // the view's refresh has reset the names
         RefreshCityName(NameState::faint, NameState::shown);
+    nameCityOfPopUp();
+}
+
+/** To be called after the view's refresh, which resets the names. */
+void CMap::nameCityOfPopUp()
+{
+    if (sCityDetail && sCityDetail->isOnStage())
+        nameForceOf(sCityDetail->dbItem.cID);
 }
 
 void CMap::moveCameraToStart()

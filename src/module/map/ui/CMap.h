@@ -78,6 +78,7 @@ private:
     void SetForcesColor() const;
     void initCity();
     void refreshCity();
+    void nameCityOfPopUp();
     void moveCameraToStart();
     void ChangeCityState();
     /** `state` is a `NameState`. */
@@ -85,6 +86,7 @@ private:
 
     // What a tap does: CMapTaps.cpp.
     void SltForce(const std::string& key);
+    void nameForceOf(const std::string& key);
     std::string masterText(const Value& general) const;
     void CitySpecialAction(const std::string& key);
     void ClickCity(const std::string& key, const Value& city);

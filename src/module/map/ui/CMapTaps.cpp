@@ -63,15 +63,22 @@ void CMap::SltForce(const std::string& key)
     if (!tapped || !tapped->cityData)
         return;
     const auto force = forceOf(tapped->cityData);
-    for (const auto& [other, city] : allCitys)
-        if (city->cityData)
-            setNameState(other, forceOf(city->cityData) == force ? NameState::faint : NameState::hidden);
-    setNameState(key, NameState::shown);
+    nameForceOf(key);
     CitySpecialAction(key);
     if (force == ownForce || force == nobody)
         ShowMasterID(" ");
     else if (const auto general = store.genData[generalKey(force)])
         ShowMasterID(masterText(general));
+}
+
+/** Shows the city's name, and faintly those of all cities of its force. */
+void CMap::nameForceOf(const std::string& key)
+{
+    const auto force = forceOf(city(key)->cityData);
+    for (const auto& [other, city] : allCitys)
+        if (city->cityData)
+            setNameState(other, forceOf(city->cityData) == force ? NameState::faint : NameState::hidden);
+    setNameState(key, NameState::shown);
 }
 
 /** The text that names the force's leader. */
