@@ -2,6 +2,8 @@
 #include "server/Replies.h"
 
 #include "app/BusinessType.h"
+#include "services/Arithmetic.h"
+#include "words/cityTax.h"
 
 namespace sandbox {
 
@@ -12,51 +14,22 @@ namespace BusinessType = game::BusinessType;
 constexpr int taxPeriod = 600; // seconds
 constexpr int ingotsOfMinute = 1;
 
-/** The names and numbers that affect one of a city's two yields, copper or food. */
-struct Yield {
-    const char* post;
-    int god;
-    const char* taxLevel;
-    const char* taxRatios;
-};
-constexpr Yield commerce { "arr0", 13, "moneyTaxLevel", "moneyTaxRatio" };
-constexpr Yield farming { "arr1", 14, "foodsTaxLevel", "foodsTaxRatio" };
-
-/** The bonus from a post's holders. Only those count who are in the city and not at work. */
-double bonusOfPost(const Lord& lord, const Value& city, const char* post)
-{
-    const auto officers = std::ranges::count_if(city[post].items(), [&](const Value& key) {
-        const auto general = lord["2.gens"][key];
-        return general && isInService(general) && general["workType"].toInt() == 0 && general["cityID"] == city["id"];
-    });
-    return officers > 0 ? lord.world.pubinfo()["cityAppend"][post][officers - 1].toNumber() : 0;
-}
-
-double bonusOf(const Lord& lord, const Value& city, const Yield& yield)
-{
-    const auto pubinfo = lord.world.pubinfo();
-    const int taxLevel = city[yield.taxLevel].toInt();
-    return bonusOfPost(lord, city, yield.post) + (lord.isBlessedBy(yield.god) ? 10 : 0)
-        + (taxLevel > 0 ? pubinfo[yield.taxRatios][taxLevel].toNumber() : 0)
-        + pubinfo["cityResearchAddPct"][city["scientificLevelUp"].toInt()].toNumber() / 100;
-}
-
 /** Each tax period adds people, if the city's population post is filled. */
 void settleNewcomers(Lord& lord, const Value& city)
 {
     constexpr int passersBy = 200;
-    if (const int people = static_cast<int>(passersBy * bonusOfPost(lord, city, "arr2")))
+    if (const int people = game::Arithmetic::wholePart(
+            passersBy * game::bonusOfPost(city, "arr2", lord["2.gens"], lord.world.pubinfo())))
         lord.add(cityPath(city["id"]) + ".pNum", people);
 }
 
 Goods taxOf(const Lord& lord, const Value& city)
 {
-    const auto pubinfo = lord.world.pubinfo();
-    const int whole = pubinfo["taxBaseValue"][city["level"].toInt()].toInt();
-    const int base = hasCome(lord["0.analytics.beGrudged.endTime"]) ? whole : whole / 2;
-    const double share = pubinfo["cityGetMoneyFoodsProportion"].toNumber();
-    return { .copper = static_cast<int>(base * (1 + bonusOf(lord, city, commerce))),
-        .food = static_cast<int>(base * share * (1 + bonusOf(lord, city, farming))) };
+    const auto tax = game::taxOfCity(city, lord["2.gens"], lord.world.pubinfo(),
+        { .isGrudged = !hasCome(lord["0.analytics.beGrudged.endTime"]),
+            .isTradeBlessed = lord.isBlessedBy(13),
+            .isFarmingBlessed = lord.isBlessedBy(14) });
+    return { .copper = tax.copper, .food = tax.food };
 }
 
 /**

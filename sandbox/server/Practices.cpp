@@ -1,5 +1,6 @@
 // Practices: the kinds of work that take hours. Those that take minutes are in Errands.cpp.
 #include "Work.h"
+#include "services/Arithmetic.h"
 
 namespace sandbox {
 
@@ -55,7 +56,7 @@ template <const Tax& tax> Seconds beginTaxed(const Job& job)
     require(pubinfo[tax.chances].has(hours), "没有这种选择");
     for (const auto& [prop, count] : pubinfo[tax.needs][nextLevel][hours].fields()) {
         job.lord.takeProps(prop, count.toInt());
-        job.order.set("chance", pubinfo[tax.chances][hours].toNumber() * 100);
+        job.order.set("chance", game::Arithmetic::wholePart(pubinfo[tax.chances][hours].toNumber() * 100));
     }
     return beginTimed(job);
 }

@@ -158,4 +158,6 @@ double getStrResult(std::string_view formula)
     return Evaluation().result(text);
 }
 
+int wholePart(double number) { return rt::Value(std::round(number * 1e6) / 1e6).toInt(); }
+
 }

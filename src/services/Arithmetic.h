@@ -12,4 +12,7 @@ namespace game::Arithmetic {
 /** Not-a-number for a text that is not a formula. The caller has filled in the placeholders. */
 double getStrResult(std::string_view formula);
 
+/** Cut toward zero, but 0.29 * 100, which a computer takes for 28.999999999999996, is 29. */
+int wholePart(double number);
+
 }

@@ -1,5 +1,6 @@
 #include "GeneralStats.h"
 
+#include "Arithmetic.h"
 #include "Cookie.h"
 #include "app/LanguageInfo.h"
 #include "runtime/core/App.h"
@@ -198,7 +199,7 @@ Awakening GetGenAwaken(const Value& general, const Value& most, const Value& pub
         present += general[stat.bare].toNumber();
         highest += most["max" + stat.name + "Ori"].toNumber();
     }
-    const int degree = Value(present / highest * 100).toInt();
+    const int degree = Arithmetic::wholePart(present / highest * 100);
     return GetGenAwakenByDegree(degree, pubinfo["limitAbility"], pubinfo["limitChinise"]);
 }
 

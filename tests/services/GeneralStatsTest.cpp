@@ -89,7 +89,10 @@ TEST_F(GeneralStats, awakeningHasItsGrades)
     }
     const auto pubinfo = record({ { "limitAbility", limits }, { "limitChinise", names } });
     const auto most = readJson(R"({"maxgongjiOri":100,"maxfangyuOri":100,"maxsuduOri":100})");
-    EXPECT_EQ(BaseFun::GetGenAwaken(readJson(R"({"attack":"80","defense":80,"speed":79})"), most, pubinfo).degree, 79);
+    const std::pair<const char*, int> generals[] = { { R"({"attack":"80","defense":80,"speed":79})", 79 },
+        { R"({"attack":29,"defense":29,"speed":29})", 29 }, { R"({"attack":57,"defense":57,"speed":57})", 57 } };
+    for (const auto& [general, degree] : generals)
+        EXPECT_EQ(BaseFun::GetGenAwaken(readJson(general), most, pubinfo).degree, degree);
 }
 
 TEST_F(GeneralStats, readBagsAndSkills)

@@ -74,7 +74,7 @@ void ReleasedGeneral::measure()
     zhanli = withDecimals(power, 1);
     maxzhanli = mostSum * shownPart;
     awakenCN = BaseFun::GetGenAwakenByDegree(
-        Value(sum / mostSum * 100).toInt(), pubinfo()["limitAbility"], pubinfo()["limitChinise"]);
+        Arithmetic::wholePart(sum / mostSum * 100), pubinfo()["limitAbility"], pubinfo()["limitChinise"]);
     quality = BaseFun::GetGenNameColor(row);
 }
 

@@ -1,3 +1,4 @@
+#include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"
 #include "module/lists/citylist/api/cityDB.h"
@@ -23,6 +24,12 @@ protected:
         }
         Notice::getInstance().SetNotice(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, menuKey);
         app.step(1000);
+    }
+    /** As the list of cities shows it. */
+    static std::string promisedTax(const char* city)
+    {
+        const ListedLord lord { ownUid(), playerData(Collection::generals), playerData(Root::profile) };
+        return cityDB(cityRecord(city), lord).wordsOf(CityColumn::tax).text;
     }
     void tapRow(int slot) { tapAt({ 400, 85.0 + 60 * slot }); }
 
@@ -53,6 +60,17 @@ TEST_F(ListWalk, aCityShowsWhatThePlayerKnows)
     EXPECT_EQ(CmdUserList::GetCurseTimes(list({ 1394000000, 1425535200, 1420000000 })), 2);
 }
 
+TEST_F(ListWalk, theCitysTaxIsPaidAsPromised)
+{
+    sandbox.change(Sandbox::player,
+        readJson(R"({"1":{"citys":{"city4":{"timeRe":0,"scientificLevelUp":3,"moneyTaxLevel":1,"level":7}}}})"));
+    choose("citylist");
+    const int copper = own("0.gameMoney").toInt();
+    EXPECT_EQ(promisedTax("city4"), "278"); // 240 and 16 %
+    sandbox.ask(Sandbox::player, BusinessType::CITY_TAX, R"({"cityArr":[4]})");
+    EXPECT_EQ(sandbox.get(Sandbox::player, "0.gameMoney"), copper + 278);
+}
+
 TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
 {
     sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{"city4":{"status":1,"timeAll":60,"timeRe":40}}}})"));
@@ -63,6 +81,7 @@ TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
     app.step(60000);
     ASSERT_TRUE(taps({ "襄阳" }));
     EXPECT_EQ(own("1.citys.city4.level"), level + 1);
+    EXPECT_TRUE(eyes.see(promisedTax("city4"))) << "the whole row is new";
     tapAt({ 113, 57 }); // the rim of the way back
     EXPECT_FALSE(shows(ModuleName::cityList));
 

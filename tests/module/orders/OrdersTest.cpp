@@ -230,7 +230,7 @@ TEST_F(Orders, AnExecutionIsSparedByClosingItsPicture)
 
 TEST_F(Orders, OptionsTellWhatTheyCostAndBring)
 {
-    const std::string taxes = R"("needProp":[{},{"3h":{"prop331":2}}],"levelupRatio":{"3h":0.25},)";
+    const std::string taxes = R"("needProp":[{},{"3h":{"prop331":2}}],"levelupRatio":{"3h":0.29},)";
     const std::string hiring
         = R"({"distance":7,"aloyalty":80,"loyalty":100,"formulaStruct":{"needLife":"@level@+@distance@",
         "rate0":"50","rate10":"@money@/20","rate11":"0-(@money@)*2","rate20":"1","rate21":"@aloyalty@+@money@"}})";
@@ -247,7 +247,7 @@ TEST_F(Orders, OptionsTellWhatTheyCostAndBring)
         { GenOrder_hr_reward, R"({"loyalty":"35","formulaStruct":{"get20":"@opt@/200"}})", 3, "9元宝(约加至80)" },
         { GenOrder_hr_reward, R"({"loyalty":98,"formulaStruct":{"get20":"@opt@/200"}})", 2, "1000铜钱(约加至100)" },
         { GenOrder_practice_business, "{" + taxes + R"("taxlevel":0,"formulaStruct":{"needLife":"@opt@"}})", 1,
-            "3小时(需3体力，木材2个，成功率约为25%)" },
+            "3小时(需3体力，木材2个，成功率约为29%)" },
         { GenOrder_practice_business, "{" + taxes + R"("taxlevel":1,"formulaStruct":{"needLife":"x"}})", 1,
             "3小时(需0体力，约获得getMoney铜钱)" },
         { GenOrder_zhaomu, hiring, 0, "500铜钱(最多需37体力方可执行，成功率约25%)" },

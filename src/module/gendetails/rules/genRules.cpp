@@ -1,6 +1,7 @@
 #include "genRules.h"
 
 #include "app/LanguageInfo.h"
+#include "services/Arithmetic.h"
 #include "services/Utilities.h"
 #include "words/words.h"
 
@@ -46,7 +47,7 @@ Talent GetGenTalentInfo(const Value& gen, const Value& pubinfo)
     const auto row = gen["talentID"] == nullptr ? Value() : pubinfo["talentInfo"][gen["talentID"].toText()];
     if (!row) {
         const auto none = LanguageInfo::text("noTalentTip");
-        return { false, none, none, none };
+        return { false, none, "<font size='20'>" + LanguageInfo::text("usetool_notalent_info") + "</font>", none };
     }
     const int level = gen["talentLevel"].toInt();
     auto effect = row["info"].toText();
@@ -68,7 +69,7 @@ bool hasStrongSoul(const Value& gen, const Value& pubinfo)
 
 bool isOfToday(const Value& date) { return date && daysAfterToday(date) == 0; }
 
-int percentOf(double ratio) { return Value(withoutStrayDigits(ratio * 100)).toInt(); }
+int percentOf(double ratio) { return Arithmetic::wholePart(ratio * 100); }
 
 std::string tidyNumber(double number) { return Value(withoutStrayDigits(number)).toText(); }
 

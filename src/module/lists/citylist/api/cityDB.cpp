@@ -40,10 +40,9 @@ std::optional<int> cityDB::figureOf(int column) const
     case CityColumn::population:
         return shown(curCityData["pNum"]);
     case CityColumn::tax:
-        return shown(baseTax() * (1 + postRate("arr0", "god13", "moneyTaxLevel", "moneyTaxRatio")));
+        return shown(tax().copper);
     case CityColumn::requisitions:
-        return shown(baseTax() * pubinfo()["cityGetMoneyFoodsProportion"].toNumber()
-            * (1 + postRate("arr1", "god14", "foodsTaxLevel", "foodsTaxRatio")));
+        return shown(tax().food);
     case CityColumn::status:
         return (curCityData["status"] == 1 ? 1000 : 0) + (curCityData["isWar"] == 1 ? 100 : 0);
     default: // the name column also sorts by level
@@ -83,26 +82,13 @@ std::string cityDB::master() const
     return row ? generalName(row) : LanguageInfo::text("cityList_noMaster");
 }
 
-int cityDB::baseTax() const
+CityTax cityDB::tax() const
 {
-    const auto byLevel = pubinfo()["taxBaseValue"].otherwise(list({ 10, 50, 75, 100, 130, 160, 200, 240, 300, 600, 900,
-        1200, 1600, 2000, 2400, 2800, 3200, 3700, 5500, 7500, 9500, 11500, 13500, 15000, 20000 }));
-    const int whole = byLevel[curCityData["level"].toInt()].toInt();
-    return serverSeconds() < playerData("0.analytics.beGrudged.endTime").toNumber() ? whole >> 1 : whole;
-}
-
-double cityDB::postRate(const char* post, const char* god, const char* levelField, const char* levelRatios) const
-{
-    constexpr double blessing = 10;
-    const auto holders = std::ranges::count_if(curCityData[post].items(), [&](const Value& key) {
-        const auto general = lord.generals[key];
-        return general && isInService(general) && general["workType"].toInt() == 0
-            && general["cityID"].toInt() == cid();
-    });
-    const int level = curCityData[levelField].toInt();
-    return (holders > 0 ? pubinfo()["cityAppend"][post][holders - 1].toNumber() : 0)
-        + (isBlessed(god, playerData("0.myGodData")) ? blessing : 0)
-        + (level != 0 ? pubinfo()[levelRatios][level].toNumber() : 0);
+    const auto player = playerData(Root::record);
+    return taxOfCity(curCityData, lord.generals, pubinfo(),
+        { .isGrudged = serverSeconds() < player["analytics"]["beGrudged"]["endTime"].toNumber(),
+            .isTradeBlessed = isBlessed("god13", player["myGodData"]),
+            .isFarmingBlessed = isBlessed("god14", player["myGodData"]) });
 }
 
 std::uint32_t cityDB::defenseColor() const

@@ -2,6 +2,7 @@
 
 #include "module/lists/plainCells.h"
 #include "runtime/data/Value.h"
+#include "words/cityTax.h"
 
 namespace game {
 
@@ -55,8 +56,7 @@ private:
     /** Empty if the figure is hidden. */
     std::optional<int> figureOf(int column) const;
     std::string master() const;
-    int baseTax() const;
-    double postRate(const char* post, const char* god, const char* levelField, const char* levelRatios) const;
+    CityTax tax() const;
     std::uint32_t defenseColor() const;
 
     const ListedLord lord;

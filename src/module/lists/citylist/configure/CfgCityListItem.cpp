@@ -18,7 +18,7 @@ struct CityColumnEntry {
     const char* title; // suffix of the title's key
     double widthRatio;
     const char* sort; // suffix of the sort's name and of its tip's key
-    std::array<std::string_view, 2> fields = {}; // those of the city's record that redraw the cell when they change
+    std::array<std::string_view, 2> fields = {}; // those of the city's record that only this cell shows
 };
 
 constexpr CityColumnEntry shownCityColumns[] {
@@ -143,12 +143,12 @@ int CfgCityListItem::placeOf(int column)
     return static_cast<int>(std::ranges::find(shownCityColumns, column, &CityColumnEntry::column) - shownCityColumns);
 }
 
-int CfgCityListItem::placeShowing(std::string_view field)
+std::optional<int> CfgCityListItem::onlyPlaceShowing(std::string_view field)
 {
     for (const auto& entry : shownCityColumns)
         if (std::ranges::find(entry.fields, field) != entry.fields.end())
             return placeOf(entry.column);
-    return placeOf(CityColumn::head);
+    return {};
 }
 
 std::string CfgCityListItem::sortClassOf(int column)

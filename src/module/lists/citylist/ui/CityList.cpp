@@ -161,11 +161,12 @@ void CityList::onChange(const NoticeData& change)
         return;
     auto& grid = *page->grid;
     if (keys[0] == Root::generals) {
-        if (keys[3] != "cityID")
+        if (keys[3] != "cityID" && keys[3] != "unem" && keys[3] != "workType")
             return;
         CountGensNum(rows, generals);
         for (int slot = 0; slot < grid.dg.curPageRows; ++slot)
-            for (const int column : { CityColumn::jobGens, CityColumn::oppositionGens, CityColumn::inJailGens })
+            for (const int column : { CityColumn::jobGens, CityColumn::oppositionGens, CityColumn::inJailGens,
+                     CityColumn::tax, CityColumn::requisitions })
                 grid.drawCell(slot, CfgCityListItem::placeOf(column));
         return;
     }
@@ -173,7 +174,10 @@ void CityList::onChange(const NoticeData& change)
         if (cityKey(row->cid()) != keys[2] || !citys[keys[2]])
             continue;
         row->upCityData(citys[keys[2]]);
-        grid.drawCell(grid.dg.slotOf(row->dbIndex), CfgCityListItem::placeShowing(keys[3]));
+        const auto only = CfgCityListItem::onlyPlaceShowing(keys[3]);
+        for (int place = 0; place < std::ssize(grid.dg.columns); ++place)
+            if (!only || only == place)
+                grid.drawCell(grid.dg.slotOf(row->dbIndex), place);
     }
 }
 

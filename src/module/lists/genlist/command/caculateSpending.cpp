@@ -76,7 +76,7 @@ struct OptionEstimate {
                 replaceFirst("@num", props.front().value);
         } else if (placeholder == "@ratio") {
             if (data["levelupRatio"])
-                replaceFirst("ratio", Value(data["levelupRatio"][hours].toNumber() * 100).toInt());
+                replaceFirst("ratio", Arithmetic::wholePart(data["levelupRatio"][hours].toNumber() * 100));
         } else {
             return false;
         }
