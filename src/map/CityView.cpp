@@ -148,6 +148,8 @@ void CityView::followTime()
         return;
     curTime = std::max(city->timeRe, 0);
     showTime(curTime);
+    if (city->isWar) // which stops the city's timer
+        return;
     timeKey = EnterFrame::getInstance().addFrameFun(
         handler(this, &CityView::updateTimeProgressBarFun), ConstInfo::getInstance().FPS());
 }

@@ -109,7 +109,7 @@ void CityButtons::RefreshCountDown(int secondsToFight)
     DisplayUtils::cover(*timerBack, area);
     placed(timer, { area.x + 10, area.y - 4 });
     countDownTime = isMine ? std::max(0, shown.city["timeRe"].toInt()) : secondsToFight;
-    timer->start(countDownTime);
+    timer->start(countDownTime, isMine && shown.city["isWar"] == 1); // a war stops the city's timer
 }
 
 void CityButtons::RefreshButtonFun(bool isTimeUp)

@@ -12,7 +12,7 @@ CityTimer::CityTimer(double textSize, bool hasHourglass)
 }
 
 /** Each start makes a new clock and view, so the previous city's timer can neither show nor fire. */
-void CityTimer::start(int seconds)
+void CityTimer::start(int seconds, bool isPaused)
 {
     stop();
     const auto clock = make<ClockData>();
@@ -21,9 +21,7 @@ void CityTimer::start(int seconds)
     view->Init(mainFormat(textSize), hasHourglass, hasHourglass);
     view->addEventListener(Countdown::TIMEUP, handler(this, &CityTimer::onTimeUp, Weak<Countdown>(view.get())));
     add(view);
-    const auto time = make<Time>();
-    time->setTotal(std::max(seconds, 0) * 1000.0);
-    clock->startCutDown(time);
+    clock->startCutDown(Time::ofSeconds(std::max(seconds, 0)), 1000, isPaused);
 }
 
 void CityTimer::onTimeUp(const Weak<Countdown>& view)

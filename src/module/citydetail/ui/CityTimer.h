@@ -9,8 +9,8 @@ class CityTimer final : public Sprite {
 public:
     CityTimer(double textSize, bool hasHourglass);
 
-    /** With 0 seconds, `onZero` fires within this call. */
-    void start(int seconds);
+    /** With 0 seconds, `onZero` fires within this call. A paused timer only shows the time. */
+    void start(int seconds, bool isPaused = false);
     void stop() { removeAll(); }
 
     Signal<> onZero;

@@ -46,11 +46,11 @@ constexpr double belowButtons = 20; // of the stage, to the panel's lower edge
 TextFormat textFormat(double scale, std::uint32_t color = 0xFFFFFF) { return mainFormat(18 * scale, color); }
 
 /** Starts the countdown. `setTime` shows the time at once, which a countdown that has run out would not do. */
-void start(ClockData& clock, int seconds)
+void start(ClockData& clock, int seconds, bool isPaused = false)
 {
     const auto time = Time::ofSeconds(seconds);
     clock.setTime(time);
-    clock.startCutDown(time);
+    clock.startCutDown(time, 1000, isPaused);
 }
 
 }
@@ -391,7 +391,7 @@ void SCityDetail::showDefense()
         showText("scitydetail_updatingCountdown");
         stateText->y = scaled(stateTextTop);
         upgradeCountdown->visible = true;
-        start(*upgradeClock, std::max(city["timeRe"].toInt(), 0));
+        start(*upgradeClock, std::max(city["timeRe"].toInt(), 0), city["isWar"] == 1); // a war stops the city's timer
     }
     if (status != 0)
         return;
