@@ -30,7 +30,8 @@ std::string setToWork(Lord& lord, const Value& gid, const Value& order)
     job.set("workType", job.workType);
     lord.set("server.orders." + job.gid, job.order);
     return job.name() + "开始" + workName(lord.world, general) + "，需要"
-        + (time < hour ? std::to_string((time + minute - 1) / minute) + "分钟" : std::to_string(time / hour) + "小时");
+        + (time < hour ? std::to_string((time + minute - 1) / minute) + "分钟" : std::to_string(time / hour) + "小时")
+        + (job.workType == repairWork ? "和" + job.order["points"].toText() + "铜钱" : "");
 }
 
 /** Interrupted work gives nothing, except that a rest counts for the time that has passed. */
@@ -90,7 +91,11 @@ void answerForGeneral(Call& call, const std::function<std::string()>& act, bool 
 
 void startWork(Call& call)
 {
-    answerForGeneral(call, [&] { return setToWork(call.lord, call.info["gid"], call.info); });
+    // Cities offer these too, and no list of generals is open there.
+    const int workType = call.info["workType"].toInt();
+    const bool deservesBox = workType == repairWork || workType == spyingWork;
+    answerForGeneral(
+        call, [&] { return setToWork(call.lord, call.info["gid"], call.info); }, deservesBox);
 }
 
 void finishWork(Call& call)

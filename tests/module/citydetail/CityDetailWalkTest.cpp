@@ -148,6 +148,15 @@ TEST_F(CityDetailWalk, countsDownForTheCityThatShows)
     EXPECT_EQ(sent(23), std::vector<std::string> { R"({"cityArr":[29]})" });
 }
 
+TEST_F(CityDetailWalk, aWarStopsTheTimerOfTheTax)
+{
+    setCity("city29", R"({"timeRe":5,"isWar":1})");
+    ASSERT_TRUE(entersAs());
+    open(list({ "city29" }));
+    app.step(9000);
+    EXPECT_FALSE(eyes.findNamed("getTax"));
+}
+
 TEST_F(CityDetailWalk, aSwipeTurnsThePageAndPressesNothing)
 {
     ASSERT_TRUE(entersAs());
@@ -220,6 +229,7 @@ TEST_F(CityDetailWalk, setsTheDefenceAndRepairs)
     const auto worker = pickFirst();
     EXPECT_EQ(sent(34).at(0), R"({"workType":3,"money":99999,"gid":")" + worker + R"(","cityid":"0"})");
     EXPECT_EQ(generalRecord(worker)["workType"], 3);
+    EXPECT_TRUE(tap("确定"));
     tapNamed("repairs");
     EXPECT_TRUE(eyes.see("已经有武将在修缮"));
 }
@@ -231,9 +241,12 @@ TEST_F(CityDetailWalk, aRepairFromTheMapIgnoresTheLordWhoWasShownLast)
     const auto start = cityDetail::getInstance().GetEventStartObj("repairs", "0", cityRecord(0), cityRow(0), ownUid());
     start.set("donotback", true);
     post(ModuleName::cityDetail, "citydetail", start);
+    const int copper = own("0.gameMoney").toInt();
     const auto worker = pickFirst();
     EXPECT_EQ(generalRecord(worker)["workType"], 3);
     EXPECT_FALSE(isShown());
+    const int spent = copper - own("0.gameMoney").toInt();
+    EXPECT_TRUE(eyes.see("开始修缮，需要10分钟和" + std::to_string(spent) + "铜钱"));
 }
 
 TEST_F(CityDetailWalk, movesGeneralsToAnotherCity)
@@ -341,6 +354,7 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
     ASSERT_TRUE(tapNamed("diebao"));
     const auto spy = pickFirst();
     EXPECT_EQ(sent(34).at(0), R"({"gid":")" + spy + R"(","workType":6,"cityid":0,"iuid":"1001"})");
+    EXPECT_TRUE(eyes.see("开始刺探，需要10分钟") && tap("确定"));
 
     tapNamed("next");
     EXPECT_TRUE(eyes.see("<b>曹</b>"));
