@@ -93,6 +93,7 @@ TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
     EXPECT_FALSE(eyes.findNamed("lingqu"));
     app.step(200);
     eyes.save("fight-cards-turned");
+    EXPECT_FALSE(eyes.see("可以免费抽取一件"));
     tapNamed("lingqu");
     ASSERT_TRUE(eyes.tap("确定"));
     expectTheMapWithItsHud();

@@ -24,7 +24,7 @@ constexpr auto tablePath = "pubinfo.data";
 
 constexpr Point panelSize { 960, 440 };
 constexpr int panelDrop = 10; // below the middle of the stage
-constexpr int hintTop = 410;
+constexpr int hintTop = 400; // just above the menu bar's marks
 
 constexpr int columnWidth = 140;
 constexpr int columnHeight = 350;

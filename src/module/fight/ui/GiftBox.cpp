@@ -159,6 +159,8 @@ void GiftBox::refreshBack(Mode mode)
     canvas->paintText(giftText("kmB_giftBoxWin_Title1"),
         { .font = ConstInfo::font_minijiantie.fontName, .size = 30, .color = 0xFFFFFF }, plate);
 
+    if (mode == Mode::draw)
+        return;
     const auto format = mainFormat(22, 0xFFEA97);
     const double cost = publicData["getAllFightGiftsCost"].toNumber();
     if (mode == Mode::confirm)
@@ -284,6 +286,7 @@ void GiftBox::OnGetAllBut()
 
 void GiftBox::OnGetBut()
 {
+    refreshBack(Mode::draw);
     showButtons({});
     for (const auto& card : giftArr)
         card->setNameState(false);

@@ -21,7 +21,7 @@ public:
     void getGiftCallBack(const Value& answer);
 
 private:
-    enum class Mode { normal, removal, confirm };
+    enum class Mode { normal, removal, confirm, draw };
 
     void allDataCom(const Value& all);
     void InitUi();

@@ -50,12 +50,11 @@ struct ButtonRow {
     const char* icon;
     const Entries& (*entries)() = nullptr; // of its drop-down list
     bool isSelectable = false;
-    const char* name = "";
 };
 
 const std::map<std::string, ButtonRow>& buttonTable()
 {
-    constexpr auto big = MenuBtnData::MenuBtn_Big, small = MenuBtnData::MenuBtn_Small, old = MenuBtnData::MenuBtn_Old;
+    constexpr auto big = MenuBtnData::MenuBtn_Big, small = MenuBtnData::MenuBtn_Small;
     static const std::map<std::string, ButtonRow> rows {
         { Btn_Type_Shop, { big, "CMenu_icon_shop" } },
         { Btn_type_Capital, { big, "CMenu_icon_capital" } },
@@ -74,7 +73,7 @@ const std::map<std::string, ButtonRow>& buttonTable()
         { Btn_Type_Strategy, { big, "CMenu_icon_yzl", nullptr, true } },
         { Btn_Type_GroupEnemy, { big, "CMenu_icon_groupEnemy", nullptr, true } },
         { Btn_Type_LifeAndDeath, { big, "CMenu_icon_groupEnemy", nullptr, true } },
-        { Btn_Type_Gift, { old, "CMenu_icon_gift", nullptr, false, "mainuibtn_btnName_gift" } },
+        { Btn_Type_Gift, { big, "CMenu_icon_gift" } },
     };
     return rows;
 }
@@ -228,7 +227,7 @@ void CMainMenu::showSet()
     double firstWidth = 0, used = BS;
     for (const auto& key : keys) {
         const auto& row = buttonTable().at(key);
-        const auto button = GetBtnView(key, { row.type, row.icon, LanguageInfo::text(row.name) });
+        const auto button = GetBtnView(key, { row.type, row.icon });
         button->lists = lists[key];
         button->slt = row.isSelectable;
         button->onTap.add(handler(this, &CMainMenu::press, key));
@@ -287,7 +286,6 @@ void CMainMenu::markWorld()
         const auto button = GetBtnView(key);
         const bool isChosen = button == chosen;
         button->y = bar->y + BY - (isChosen ? selectedRise : 0);
-        button->setSelected(isChosen);
     }
     mark->x = chosen->x - mark->width() / 2;
     mark->y = chosen->y;

@@ -11,11 +11,9 @@ namespace game {
 struct MenuBtnData {
     static constexpr auto MenuBtn_Big = "big";
     static constexpr auto MenuBtn_Small = "small";
-    static constexpr auto MenuBtn_Old = "old"; // the only type with a text label
 
     std::string type = {};
     std::string icon = {}; // the class of its art
-    std::string name = {};
 };
 
 /** One button of the menu. Its picture is drawn once. */
@@ -27,15 +25,8 @@ public:
     Value lists; // the entries of its drop-down list, each { name, key }
     bool slt = false; // can be selected
 
-    bool selected() const { return isSelected; }
-    void setSelected(bool selects);
-
 private:
     Ref<Picture> paint() const;
-    void paintName(const Ref<Picture>& canvas) const;
-
-    const Ref<Bitmap> bitmap = make<Bitmap>();
-    bool isSelected = false;
 };
 
 }

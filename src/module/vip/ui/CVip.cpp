@@ -3,13 +3,13 @@
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "module/vip/VipStanding.h"
-#include "services/Drawing.h"
 #include "services/Resource.h"
 #include "toolkit/IOSScrollArea.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/TapCanvas.h"
 #include "toolkit/Tints.h"
+#include "toolkit/Vip.h"
 #include "toolkit/button.h"
 #include "words/words.h"
 
@@ -140,16 +140,9 @@ void CVip::showPanel(const VipStanding& standing, int level)
 void CVip::paintLevel(TapCanvas& panel, int level)
 {
     const auto caption = panel.paintText(LanguageInfo::text("vip_type1"), mainFormat(24, gold), { 36, 70, 0, 40 });
-    const auto badge = make<Sprite>();
-    const auto append = [&](const std::string& art) {
-        const auto part = BaseFun::GetObjByClassName(art);
-        part->x = badge->width();
-        badge->add(part);
-    };
-    append("CDsp_Spr_Vip");
-    if (level >= 10)
-        append("CDsp_Spr_Vip_Num_" + std::to_string(level / 10 % 10));
-    append("CDsp_Spr_Vip_Num_" + std::to_string(std::max(level, 1) % 10));
+    const auto badge = make<Vip>();
+    badge->init();
+    badge->refresh(std::max(level, 1));
     if (level < 1)
         badge->filters = { CreateFilters::CreateColorMatrixFilter(0, -100, -10, 0) };
     badge->x = caption.x + caption.width + 4;
