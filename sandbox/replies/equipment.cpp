@@ -137,7 +137,7 @@ void removeAmulet(Call& call)
 {
     const int kind = call.info["proct"].toInt() == 1;
     const auto* field = kind ? "protectWarForver" : "protectWar";
-    require(call.lord.ownGeneral(call.info["gid"])[field].toInt() == 1, "他没有佩戴这种护身符");
+    require(call.lord.ownGeneral(call.info["gid"])[field].toInt() == 1, "此人没有佩戴这种护身符");
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["removeAmuletCost"][kind].toInt()));
     call.lord.set(generalPath(call.info["gid"]) + '.' + field, 0);
 }
@@ -148,7 +148,7 @@ void raisePossession(Call& call)
     const int kind = call.info["mhtype"].toInt(), level = general["possessed"]["level"].toInt() + 1;
     require(call.lord.chapter() > 0 && pubinfo["canPossessedGidResArr"].has(general["id"].toText())
             && call.world.general(general["id"])["gtype"].toInt() == kind,
-        "他还不能这样变化");
+        "此人还不能这样变化");
     const auto next = pubinfo[kind ? "gensMagic" : "gensCrazy"][level];
     require(next, "等级已经达到上限");
     call.lord.takeProps(next["prop"], next["num"].toInt());
@@ -157,7 +157,7 @@ void raisePossession(Call& call)
 
 void healMaimed(Call& call)
 {
-    require(!hasCome(call.lord.ownGeneral(call.info["gid"])["canfeiEndTime"]), "他并没有残废");
+    require(!hasCome(call.lord.ownGeneral(call.info["gid"])["canfeiEndTime"]), "此人并没有残废");
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["caifeiCost"].toInt()));
     call.lord.set(generalPath(call.info["gid"]) + ".canfeiEndTime", dateOf(now() - day));
 }

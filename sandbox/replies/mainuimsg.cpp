@@ -61,7 +61,7 @@ void openChapter(Call& call, int chapter, const char* costs)
     lord.recount();
     require(lord.chapter() == chapter - 1
             && lord["4.getCityNum"].toInt() >= pubinfo["canOwnCityNumArr"][chapter - 1].toInt(),
-        "主公还不能开启这个篇章");
+        "主公还不能开启这一章");
     lord.pay({ .copper = cost[1].toInt(), .ingots = std::abs(cost[0].toInt()), .food = cost[2].toInt() });
     lord.set("0.isTwo", chapter);
     openCities(lord);

@@ -249,7 +249,8 @@ Seconds beginTaming(const Job& job)
     require(isPirate(pirate) && pirate["unem"].toInt() == Standing::jailed, "只有牢中的倭寇可以驯化");
     require(pirate["cityID"] == job.cityId(), job.name() + "不在这座城池");
     const auto other = lord["2.gens"][past["beingXunhua"]];
-    require(other["workType"].toInt() != job.workType || other["workObj"]["targetGid_xh"] != gid, "已有武将正在驯化他");
+    require(
+        other["workType"].toInt() != job.workType || other["workObj"]["targetGid_xh"] != gid, "已有武将正在驯化此人");
     job.tire(10 * (pirate["level"].toInt() / 10 + 1));
     if (!past["lastid"] || past["lastid"] == job.general()["id"])
         lord.takeProps(tamingProp);
