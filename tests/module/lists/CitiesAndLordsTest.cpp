@@ -120,6 +120,7 @@ TEST_F(ListWalk, followsVisitsCursesAndComesHome)
     EXPECT_TRUE(own("5.attention.u1123"));
     tapRow(0);
     ASSERT_TRUE(taps({ "诅咒" }));
+    eyes.save("lords-curse");
     ASSERT_TRUE(eyes.see("花费10元宝诅咒这位主公，持续24小时") && taps({ "确定", "确定" }));
     tapRow(0);
     ASSERT_TRUE(taps({ "诅咒" }));
