@@ -227,6 +227,24 @@ void settleAttack(Call& call, const WarResult& result)
     dealCards(lord, call.world.sample["warCards"], std::min(4 + size / 6, 8));
 }
 
+/** A city can be at war when the world begins. */
+void endWars(Lord& lord)
+{
+    constexpr Seconds warTime = 20 * minute;
+    for (const auto& [key, city] : lord["1.citys"].fields()) {
+        const auto end = "server.warEnds." + key.toText();
+        if (city["isWar"].toInt() == 0)
+            continue;
+        if (!lord[end])
+            lord.set(end, now() + warTime);
+        else if (hasCome(lord[end])) {
+            lord.set(cityPath(key) + ".isWar", 0);
+            lord.remove(end);
+        }
+    }
+}
+
+const OnTimePassed warsEnd { &endWars };
 const Replies attacks { {
     { BusinessType::FightCheckCondition, &checkAttack },
     { BusinessType::GoToFight, &beginAttack },

@@ -1,6 +1,7 @@
 #include "app/BusinessType.h"
 #include "runtime/data/Json.h"
 #include "server/Guilds.h"
+#include "services/Split.h"
 #include "words/earnedItems.h"
 
 namespace sandbox {
@@ -76,6 +77,28 @@ void relate(Lord& lord, const std::string& area, const Lord& other)
     lord.set(path, shown);
 }
 
+/** Lists the lords on whose cities this lord has intelligence. */
+void listSpiedLords(Lord& lord)
+{
+    std::set<std::string> spiedOn;
+    for (const auto& [key, report] : lord["1.intelligence"].fields())
+        if (const auto uid = game::BaseFun::split(key.toText(), '_').front();
+            !uid.empty() && !hasCome(report["expTime"]))
+            spiedOn.insert(uid);
+    for (const auto& [key, other] : lord["5.intelligence"].fields())
+        if (!spiedOn.contains(key.toText().substr(1)))
+            lord.remove("5.intelligence." + key.toText());
+    for (const auto& uid : spiedOn)
+        if (!lord["5.intelligence.u" + uid])
+            relate(lord, "intelligence", lord.world.knownLord(uid));
+}
+
+void listNewlySpiedLord(Lord& lord, Event event)
+{
+    if (event == Event::citySpiedOn)
+        listSpiedLords(lord);
+}
+
 void refreshRelations(Call& call)
 {
     const auto area = call.info["areaStr"].toText();
@@ -148,6 +171,8 @@ void grudgeLord(Call& call)
     call.say("怨念已经缠上" + other.nameInText());
 }
 
+const OnTimePassed intelligenceExpires { &listSpiedLords };
+const OnEvent spiesReturn { &listNewlySpiedLord };
 const Replies lordLists { {
     { game::BusinessType::GetList, &listLords },
     { game::BusinessType::AddAttention, &followLord },

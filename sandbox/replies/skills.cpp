@@ -107,7 +107,7 @@ void refreshSkill(Call& call)
 /** Replaces the first two skills of a group with its third. Each level of the general gives one free advance. */
 void advanceSkill(Call& call)
 {
-    constexpr int rebate = 35;
+    constexpr int freeAdvances = 35; // the privilege's number; it holds the highest price that is waived
     const SkillSet skills(call, call.info["playerID"]);
     const auto group = call.world.sample["skillGroups"][skills.row(call.info["skillID"].toInt())["groupID"]];
     require(group && skills.has(group[0].toInt()) && skills.has(group[1].toInt())
@@ -115,9 +115,9 @@ void advanceSkill(Call& call)
         "这一系技能还不能进阶");
     const int price = skills.table["advancedMoney"].toInt();
     if (skills.general["skillAdvanced"].toInt() >= skills.general["level"].toInt()
-        && price > call.lord.privilege(rebate)) {
+        && price > call.lord.privilege(freeAdvances)) {
         require(call.info["useMoney"].toInt() == 1, "免费进阶的次数已经用完");
-        call.lord.pay({ .ingots = price - int(call.lord.privilege(rebate)) });
+        call.lord.pay({ .ingots = price });
     }
     for (const auto& [index, skill] : group.fields())
         skills.set(skill.toInt(), index == advancedMember);

@@ -13,20 +13,14 @@ namespace {
 
 namespace BusinessType = game::BusinessType;
 
-/** An entry of the server list. All entries lead to this server. */
+/** An entry of the server list. Only one can be entered, as there is only one world. */
 struct Server {
     const char* id;
     const char* name;
-    int state; // 0 recommended, 1 new, 2 hot, 3 normal, -1 full, 999 under repair
-    const char* excuse = nullptr;
+    int state = 999; // 0 recommended, 1 new, 2 hot, 3 normal, -1 full, 999 under repair
 };
-constexpr Server servers[] {
-    { "1001", "桃园结义", 0 },
-    { "1002", "官渡之战", 2 },
-    { "1003", "赤壁烽火", 3 },
-    { "1004", "夷陵连营", -1 },
-    { "1005", "五丈秋风", 999, "五丈秋风正在维护，请主公先去其他服务器" },
-};
+constexpr Server servers[] { { "1001", "桃园结义", 0 }, { "1002", "官渡之战" }, { "1003", "赤壁烽火" },
+    { "1004", "夷陵连营" }, { "1005", "五丈秋风" } };
 
 std::string listServers(World& world, const Value&)
 {
@@ -43,8 +37,8 @@ std::string listServers(World& world, const Value&)
         file.set("servername" + place, server.name);
         file.set("servercode" + place, "s" + place);
         file.set("cutinto" + place, server.state);
-        if (server.excuse)
-            file.set("msgbox" + place, server.excuse);
+        if (&server != servers)
+            file.set("msgbox" + place, std::string(server.name) + "正在维护，请主公先去" + servers[0].name);
     }
     return writeJson(file);
 }

@@ -204,6 +204,7 @@ std::string finishSpying(const Job& job)
     const auto city = job.order["cityid"];
     job.lord.set("1.intelligence." + (&owner == &job.lord ? "" : owner.uid) + '_' + keyOf("city", city),
         record({ { "expTime", dateOf(now() + day) } }));
+    job.lord.notify(Event::citySpiedOn);
     return job.name() + "探明了" + cityName(owner.world, city) + "的虚实，情报一日内有效";
 }
 

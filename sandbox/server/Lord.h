@@ -36,7 +36,7 @@ struct Mail {
 };
 
 /** What a lord has done, for `OnEvent`. */
-enum class Event { taxCollected, appointed, cityTaken, giftTaken };
+enum class Event { taxCollected, appointed, cityTaken, giftTaken, citySpiedOn };
 
 /**
  * One lord's data. Changes made through this class are sent to that lord's client with its next reply. Paths begin with

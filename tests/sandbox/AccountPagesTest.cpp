@@ -80,7 +80,7 @@ TEST_F(AccountPages, letThePlayerChooseAServer)
     ASSERT_TRUE(eyes.tap("五丈秋风"));
     EXPECT_TRUE(eyes.see("账号登录") && eyes.see("五丈秋风"));
     ASSERT_TRUE(eyes.write("账　号", "lord@mail.com") && eyes.write("密　码", "secret") && eyes.tap("登录"));
-    EXPECT_TRUE(eyes.waitFor("请主公先去其他服务器", 5));
+    EXPECT_TRUE(eyes.waitFor("请主公先去桃园结义", 5));
 }
 
 TEST_F(AccountPages, warnAGuestBeforeHeRegisters)

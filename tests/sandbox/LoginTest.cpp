@@ -17,14 +17,19 @@ protected:
 
     static void relogin() { Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder); }
 
-    /** Sets the next server list. All entries have the id 1001; each is a name and an address. */
-    void listServers(std::initializer_list<std::pair<const char*, std::string>> servers)
+    struct Server {
+        const char* name;
+        std::string address;
+        const char* id = "1001";
+    };
+    /** Sets the next server list. */
+    void listServers(std::initializer_list<Server> servers)
     {
         const auto file = record({ { "servernum", servers.size() } });
         int number = 0;
-        for (const auto& [name, address] : servers) {
+        for (const auto& [name, address, id] : servers) {
             const auto place = std::to_string(number++);
-            file.set("serverid" + place, list({ "1001" }));
+            file.set("serverid" + place, list({ id }));
             file.set("servername" + place, name);
             file.set("server" + place, address);
             file.set("getsession" + place, address + "session.php");
@@ -140,6 +145,7 @@ TEST_F(Login, beginsWithTheServersForWhoeverWantsAnother)
     isKnownAs("1001");
     ASSERT_TRUE(reachesTheMap());
     switchUserAccount::getInstance().isSltServer = true;
+    listServers({ { "桃园结义", sandbox.address() }, { "赤壁烽火", sandbox.address(), "1003" } });
     relogin();
     for (int seconds = 0; seconds < 30 && !eyes.see("赤壁烽火"); ++seconds) {
         finger.tap({ 480, 325 });
@@ -158,16 +164,16 @@ TEST_F(Login, offersOtherServersWhileOneIsUnderRepair)
     store().set("lastServerID", "1005");
     store().set("noclickenter", 1); // the last login went well
     Cookie::getInstance().CheckHierarchy();
-    for (int seconds = 0; seconds < 30 && !eyes.see("请主公先去其他服务器"); ++seconds) {
+    for (int seconds = 0; seconds < 30 && !eyes.see("请主公先去桃园结义"); ++seconds) {
         finger.tap({ 480, 325 });
         app.step(1000);
     }
     ASSERT_TRUE(eyes.tap("确定"));
-    ASSERT_TRUE(eyes.tap("赤壁烽火"));
+    ASSERT_TRUE(eyes.tap("桃园结义"));
     isKnownAs("1001");
     ASSERT_TRUE(eyes.tap("进入游戏"));
     app.step(2000);
-    EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1001");
     EXPECT_EQ(settings().uid, "1001");
 }
 

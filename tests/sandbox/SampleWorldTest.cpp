@@ -127,6 +127,32 @@ TEST_F(SampleWorld, followsTheClock)
     EXPECT_EQ(ask(BusinessType::GetGift)["msg"], "ok");
 }
 
+TEST_F(SampleWorld, endsItsWars)
+{
+    EXPECT_EQ(of("1.citys.city28.isWar"), 1);
+    sandbox.putForward(1200);
+    EXPECT_EQ(of("1.citys.city28.isWar"), 0);
+}
+
+TEST_F(SampleWorld, listsTheLordsWhoseCitiesAreSpiedOn)
+{
+    const auto order = R"({"gid":"g0","workType":6,"iuid":"1101","cityid":"7"})";
+    ASSERT_EQ(ask(BusinessType::Gen_StartWork, order)["msg"], "ok");
+    sandbox.putForward(3600);
+    ASSERT_EQ(ask(BusinessType::Gen_FinishWork, R"({"gid":"g0"})")["msg"], "ok");
+    EXPECT_EQ(of("5.intelligence.u1101.nickName"), sandbox.get("1101", "4.nickName"));
+    sandbox.putForward(86400);
+    EXPECT_FALSE(of("5.intelligence.u1101"));
+}
+
+TEST_F(SampleWorld, hasAFigureForEachCityLevel)
+{
+    const auto pubinfo = sandbox.get("tables", "pubinfo");
+    for (const auto* table : { "cityGenDoWorkNum", "cityActGenNumArr", "cityMaxLife", "cityUpdatePeopleArr",
+             "cityUpdateMoney", "cityUpdateFoods", "cityUpdateMinutes", "taxBaseValue" })
+        EXPECT_EQ(pubinfo[table].size(), pubinfo["MAXCITYLEVEL"].toInt()) << table;
+}
+
 TEST_F(SampleWorld, givesTheDaysGiftOnce)
 {
     const int wine = of("3.selfNums.prop13").toInt(), onStack = of("3.props.p13.number").toInt();

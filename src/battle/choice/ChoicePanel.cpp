@@ -135,7 +135,7 @@ void ChoicePanel::setRate(const ChoiceEntry& skill) const
 
 void ChoicePanel::setArrowStep(int step) const
 {
-    constexpr Point ofAttack[] = { { 30, 40 }, { 140, 170 } }, ofDefense[] = { { 50, 40 }, { 160, 160 } };
+    constexpr Point ofAttack[] = { { 14, 64 }, { 140, 170 } }, ofDefense[] = { { 14, 64 }, { 160, 160 } };
     placed(arrow, (kind == ChoiceKind::attack ? ofAttack : ofDefense)[step]);
 }
 

@@ -208,7 +208,7 @@ TEST_F(ChatWalk, twoLordsTalk)
     ASSERT_TRUE(entersAs());
     otherEnters();
     open("chatroom");
-    EXPECT_TRUE(eyes.see("主公连续三日临朝，百姓称颂！(id:2001)"));
+    EXPECT_TRUE(eyes.see("欢迎主公驾临！(id:2001)"));
 
     type("chatInput", "卖外挂<b>");
     tapNamed("showBack");

@@ -158,7 +158,7 @@ TEST_F(GenDetailWalk, learnsRaisesAndForgetsSkills)
     eyes.save("gendetail-skills");
     ASSERT_TRUE(taps({ "advance0", "确定" }));
     EXPECT_TRUE(hasSkill(5));
-    EXPECT_EQ(ingots(), 5000 - 16);
+    EXPECT_EQ(ingots(), 5000 - 20);
 
     const auto description = tableData("fightParObj")["skill5"]["detail"].toText();
     ASSERT_TRUE(taps({ "skill5" }));

@@ -195,7 +195,7 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
 TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)
 {
     open(ModuleName::askforgod);
-    ASSERT_TRUE(eyes.see("请神一次需要20元宝（今日还可免费2次）") && taps({ "请神", "不再提示" }));
+    ASSERT_TRUE(eyes.see("请神一次需要20元宝（今日还可免费2次，本次免费）") && taps({ "请神", "不再提示" }));
     EXPECT_TRUE(eyes.see("还可免费1次"));
     EXPECT_TRUE(eyes.waitFor("2小时：", 5));
     app.step(1000);
@@ -247,7 +247,7 @@ TEST_F(ProgressWalk, prayersAreCheaperAtTheWeekend)
         readJson(
             R"({"askforGod_discountDate":[0,7],"askforGod_discountCost":0,"privilegeObj":{"privilege28":{"ratio":[0,1]}}})"),
         readJson(R"({"askforgodCost":-20})") };
-    EXPECT_EQ(price.GetButtomTip(1), "请神一次需要20元宝（今日还可免费1次）");
+    EXPECT_EQ(price.GetButtomTip(1), "请神一次需要20元宝（今日还可免费1次，本次免费）");
     price.player["myGodData"].set("freeTime", "2015-03-05 00:00:00");
     price.pubinfo["askforGod_discountDate"].push(4);
     EXPECT_EQ(price.GetButtomTip(1), "今日特惠，请神一次只需0铜钱");
