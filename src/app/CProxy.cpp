@@ -5,6 +5,7 @@
 #include "LanguageInfo.h"
 #include "ShellNames.h"
 
+#include "runtime/data/Json.h"
 #include "services/Envelope.h"
 
 namespace game {
@@ -24,35 +25,36 @@ void CProxy::EndLogin() { ++single<Logins>().count; }
 
 bool CProxy::send(int type, const Value& info, const Sending& how)
 {
-    if (!info || (how.once && isWaitingFor(type)))
+    const Waiting request { type, writeJson(info), currentLogin() };
+    if (!info || (how.once && isWaitingFor(type)) || std::ranges::find(waiting, request) != waiting.end())
         return false;
-    std::erase_if(waiting, [](const auto& request) { return request.login != currentLogin(); });
-    waiting.push_back({ type, currentLogin() });
+    std::erase_if(waiting, [](const auto& other) { return other.login != currentLogin(); });
+    waiting.push_back(request);
     if (how.tip)
         ShowLoadingTip();
-    ServerInterface(type, info, handler(this, &CProxy::onSentReply, type, how),
-        handler(this, &CProxy::onSentLost, type, how), how.progress);
+    ServerInterface(type, info, handler(this, &CProxy::onSentReply, request, how),
+        handler(this, &CProxy::onSentLost, request, how), how.progress);
     return true;
 }
 
 bool CProxy::isWaitingFor(int type) const
 {
-    return std::ranges::find(waiting, Waiting { type, currentLogin() }) != waiting.end();
+    return std::ranges::any_of(
+        waiting, [&](const auto& request) { return request.type == type && request.login == currentLogin(); });
 }
 
 bool CProxy::isOk(const Value& reply) { return reply[ConstInfo::LOAD_MSG] == ConstInfo::LOAD_SUCCESS; }
 
-void CProxy::endWaiting(int type, const Sending& how)
+void CProxy::endWaiting(const Waiting& request, const Sending& how)
 {
-    if (const auto found = std::ranges::find(waiting, Waiting { type, currentLogin() }); found != waiting.end())
-        waiting.erase(found);
+    std::erase(waiting, request);
     if (how.tip)
         HideLoadingTip();
 }
 
-void CProxy::onSentReply(int type, const Sending& how, const Value& reply)
+void CProxy::onSentReply(const Waiting& request, const Sending& how, const Value& reply)
 {
-    endWaiting(type, how);
+    endWaiting(request, how);
     if (!reply) {
         AddMsg(how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
         how.onFailure();
@@ -70,9 +72,9 @@ void CProxy::onSentReply(int type, const Sending& how, const Value& reply)
         how.onOk(reply);
 }
 
-void CProxy::onSentLost(int type, const Sending& how)
+void CProxy::onSentLost(const Waiting& request, const Sending& how)
 {
-    endWaiting(type, how);
+    endWaiting(request, how);
     if (how.progress)
         HidePct();
     AddMsg(how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));

@@ -9,7 +9,7 @@ namespace game {
 struct Sending {
     enum class HandOn { updatesThenActs, actsThenUpdates, nothing };
 
-    bool once = false; // not sent while a request of this type is pending, as after a double tap
+    bool once = false; // not sent while any request of this type is pending, even one with other parameters
     bool tip = false; // the loading tip covers the screen until the answer
     bool progress = false; // the progress bar shows
 
@@ -37,7 +37,10 @@ public:
 protected:
     using Reply = Handler<const Value&>;
 
-    /** The usual way to send a request. False when nothing was sent. A new login drops the reply. */
+    /**
+     * The usual way to send a request. While it is pending, this proxy doesn't send the same one again, as after a
+     * double tap. False when nothing was sent. A new login drops the reply.
+     */
     bool send(int type, const Value& info, const Sending& how = {});
     /** A request of this type was sent by `send` in this login, and has no answer yet. */
     bool isWaitingFor(int type) const;
@@ -69,13 +72,14 @@ protected:
 private:
     struct Waiting {
         int type;
+        std::string info;
         int login;
         bool operator==(const Waiting&) const = default;
     };
 
-    void onSentReply(int type, const Sending& how, const Value& reply);
-    void onSentLost(int type, const Sending& how);
-    void endWaiting(int type, const Sending& how);
+    void onSentReply(const Waiting& request, const Sending& how, const Value& reply);
+    void onSentLost(const Waiting& request, const Sending& how);
+    void endWaiting(const Waiting& request, const Sending& how);
     void onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>& request);
     void onFailure(int login, const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request);
     void LoadProgress(int percent, const Ref<WebRequest>& request);

@@ -22,6 +22,10 @@ public:
         return ServerInterface(BusinessType::CITY_TAX, info, handler(this, &Asking::onReply),
             handler(this, &Asking::onFailure), showProgress);
     }
+    bool order(int city, bool once = false)
+    {
+        return send(BusinessType::CITY_UPDATE, record({ { "cityid", city } }), { .once = once });
+    }
     std::string happened() { return std::exchange(heard, {}); }
 
     void hear(const NoticeEvent& notice) { heard += notice.type + " "; }
@@ -98,6 +102,20 @@ TEST_F(ServerRequests, endWithTheLogin)
     EXPECT_EQ(server.asked().size(), 1u);
     proxy->ask(record());
     EXPECT_EQ(happened(), "ok ");
+}
+
+TEST_F(ServerRequests, areNotRepeatedWhileTheyArePending)
+{
+    server.setReply(record({ { "msg", "ok" } }));
+    EXPECT_TRUE(proxy->order(3));
+    EXPECT_FALSE(proxy->order(3));
+    EXPECT_TRUE(proxy->order(4));
+    EXPECT_FALSE(proxy->order(5, true));
+    happened();
+    EXPECT_EQ(server.asked().size(), 2u);
+    EXPECT_TRUE(proxy->order(3));
+    CProxy::EndLogin();
+    EXPECT_TRUE(proxy->order(3));
 }
 
 TEST_F(ServerRequests, countANewPlayersStepOnce)

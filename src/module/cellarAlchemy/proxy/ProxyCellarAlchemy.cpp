@@ -7,6 +7,7 @@
 #include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
 #include "module/cellarAlchemy/rules/ProductChoices.h"
 #include "module/cellarAlchemy/rules/ProductionKind.h"
+#include "runtime/data/Json.h"
 #include "services/Split.h"
 #include "words/words.h"
 
@@ -58,18 +59,26 @@ void ProxyCellarAlchemy::RentOtherCellarAlchemy(const std::string& cityKey)
     RememberLoading({ BusinessType::CITY_RentCelAlc, record({ { "cityid", cityKey } }) }, true);
 }
 
+bool ProxyCellarAlchemy::Request::isSameAs(const Request& other) const
+{
+    return businessType == other.businessType && writeJson(param) == writeJson(other.param);
+}
+
 void ProxyCellarAlchemy::RememberLoading(const Request& request, bool isUrgent)
 {
+    const auto isSame = [&](const Request& other) { return other.isSameAs(request); };
+    if ((running && isSame(*running)) || std::ranges::any_of(queue, isSame))
+        return;
     queue.insert(isUrgent ? queue.begin() : queue.end(), request);
     LoadNext();
 }
 
 void ProxyCellarAlchemy::LoadNext()
 {
-    if (isLoading || queue.empty())
+    if (running || queue.empty())
         return;
-    isLoading = true;
     const auto request = queue.front();
+    running = request;
     queue.pop_front();
     send(request.businessType, request.param,
         { .progress = true,
@@ -104,14 +113,14 @@ void ProxyCellarAlchemy::DispatchBuildEvent(const Request& request, const Value&
 
 void ProxyCellarAlchemy::endRequest()
 {
-    isLoading = false;
+    running.reset();
     LoadNext();
 }
 
 void ProxyCellarAlchemy::onRelogin()
 {
     queue.clear();
-    isLoading = false;
+    running.reset();
 }
 
 }

@@ -9,7 +9,8 @@ namespace game {
 
 /**
  * Sends the requests for cellars and furnaces, one at a time. Upgrades and batches go to the back of the queue, all
- * others to the front. A refusal clears the queue. A `cityID` is the city's number as text.
+ * others to the front; a request that is already running or waiting isn't repeated. A refusal clears the queue. A
+ * `cityID` is the city's number as text.
  */
 class ProxyCellarAlchemy final : public CProxy {
 public:
@@ -40,6 +41,8 @@ private:
         const char* notice = nullptr; // posted after a success, instead of running the reply's acts
         std::string cityID = {};
         Value producs = {};
+
+        bool isSameAs(const Request& other) const;
     };
 
     void RememberLoading(const Request& request, bool isUrgent);
@@ -50,7 +53,7 @@ private:
     void onRelogin();
 
     std::deque<Request> queue;
-    bool isLoading = false;
+    std::optional<Request> running;
 };
 
 }

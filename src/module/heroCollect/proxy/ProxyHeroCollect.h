@@ -12,7 +12,7 @@ public:
     void upCollect(const std::string& set, int mode = 0)
     {
         send(BusinessType::collectCmd, record({ { "type", set }, { "mode", mode } }),
-            { .unreadableText = "", .lostText = "" });
+            { .once = true, .unreadableText = "", .lostText = "" });
     }
 };
 

@@ -1,12 +1,10 @@
 #include "ProxyMainUIMsg.h"
 
 #include "app/BusinessType.h"
-#include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
-#include "runtime/core/Log.h"
 
 namespace game {
 
@@ -36,26 +34,20 @@ void ProxyMainUIMsg::OpenChapterThree()
 
 void ProxyMainUIMsg::ask(int type, bool showProgress)
 {
-    ServerInterface(type, record(), handler(this, &ProxyMainUIMsg::onReply, type),
-        handler(this, &ProxyMainUIMsg::onFailure, type), showProgress);
+    const auto onEnd = handler(this, &ProxyMainUIMsg::end, type);
+    send(type, record(),
+        { .progress = showProgress,
+            .before = onEnd,
+            .onOk = handler(this, &ProxyMainUIMsg::onOk, type),
+            .onFailure = onEnd });
 }
 
-void ProxyMainUIMsg::onReply(int type, const Value& reply)
+void ProxyMainUIMsg::onOk(int type)
 {
-    end(type);
-    if (!takeReply(reply) || reply[ConstInfo::LOAD_MSG] != ConstInfo::LOAD_SUCCESS)
-        return;
     if (type == BusinessType::openChapterTwo)
         postLoadOk(CmdMainUIMsgName::openChapterTwo, 1);
     if (type == BusinessType::openChapterThree)
         postLoadOk(MainUIMsgEventType::openChapterThree, 1);
-}
-
-void ProxyMainUIMsg::onFailure(int type, const std::string& message, const Ref<WebRequest>&)
-{
-    logLine("no answer to request " + std::to_string(type) + " of the HUD: " + message);
-    end(type);
-    AddMsg(LanguageInfo::text("shell_load_php_error"));
 }
 
 /** After a gift or tip request the screen shows a loading clip, which must end on failure too. */

@@ -20,8 +20,7 @@ public:
 
 private:
     void ask(int type, bool showProgress = false);
-    void onReply(int type, const Value& reply);
-    void onFailure(int type, const std::string& message, const Ref<WebRequest>& request);
+    void onOk(int type);
     void end(int type);
     void postLoadOk(const char* type, int success) const;
 };

@@ -3,7 +3,6 @@
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
-#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/map/constInfo/MapNames.h"
 #include "module/shell/proxy/ProxyUser.h"
@@ -68,13 +67,6 @@ void addRise(const Value& rises, const char* type, const std::optional<double>& 
 
 }
 
-void ProxyMap::onRegister()
-{
-    // A new login drops the reply that would reset `isGetTax`.
-    Notice::getInstance().AddListener(
-        ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyMap::LoadPhpError));
-}
-
 void ProxyMap::CityUpOrGetMoney(int cityId, bool, bool hide, bool showProgress)
 {
     if (cityId < 0)
@@ -82,38 +74,30 @@ void ProxyMap::CityUpOrGetMoney(int cityId, bool, bool hide, bool showProgress)
     const auto info = record({ { "cityid", cityId } });
     if (hide)
         info.set("hide", 1);
-    ServerInterface(BusinessType::CITY_UP_OR_MONEY, info, handler(this, &ProxyMap::LoadPhpOk),
-        handler(this, &ProxyMap::LoadPhpError), showProgress);
+    send(BusinessType::CITY_UP_OR_MONEY, info,
+        { .progress = showProgress, .before = handler(this, &ProxyMap::UpDataUserInfo), .lostText = "" });
 }
 
 void ProxyMap::CitysUpOrGetMoney(const Value& cityIds)
 {
-    if (isGetTax || cityIds.size() == 0)
+    if (cityIds.size() == 0)
         return;
-    isGetTax = true;
     const auto cities = list();
     for (const auto& city : cityIds.items())
         cities.push(city.toInt());
-    ServerInterface(BusinessType::CITY_TAX, record({ { "cityArr", cities } }), handler(this, &ProxyMap::LoadPhpOk),
-        handler(this, &ProxyMap::LoadPhpError));
-}
-
-void ProxyMap::LoadPhpOk(const Value& reply)
-{
-    isGetTax = false;
-    UpDataUserInfo(reply["update"]);
-    takeReply(reply);
+    send(BusinessType::CITY_TAX, record({ { "cityArr", cities } }),
+        { .once = true, .before = handler(this, &ProxyMap::UpDataUserInfo), .lostText = "" });
 }
 
 /** Posts the player's gains to the map. Must run before the updates are merged, while the old amounts are cached. */
-void ProxyMap::UpDataUserInfo(const Value& updates) const
+void ProxyMap::UpDataUserInfo(const Value& reply)
 {
     const auto users = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
     if (!users)
         return;
     const auto& own = ConstInfo::getInstance().uid;
     Gains gains;
-    for (const auto& update : updates.items())
+    for (const auto& update : reply["update"].items())
         gains.read(update.toText());
     const auto rises = list();
     addRise(rises, "foods", gains.foods, users->GetUserData(own, "0.foods"));

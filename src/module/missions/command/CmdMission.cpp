@@ -16,8 +16,6 @@ void CmdMission::execute(const NoticeEvent& notice)
         proxy->executionMissionFun(notice.body["tasknum"].toInt());
     else if (type == MissionCommandName::saodang)
         proxy->saodangMissionFun(notice.body["tasknum"].toInt());
-    else if (type == MissionCommandName::killMissionData)
-        proxy->killloader();
 }
 
 }

@@ -8,7 +8,6 @@ constexpr auto mainMission = "mainmission";
 constexpr auto missionClose = "missionClose";
 constexpr auto executionMission = "executionMission"; // { tasknum }
 constexpr auto saodang = "saodang"; // one sweep: { tasknum }
-constexpr auto killMissionData = "killMissionData"; // cancels the last request
 
 constexpr auto executionMissionOK = "executionMissionOK";
 constexpr auto executionMissionError = "executionMissionError";

@@ -7,21 +7,29 @@ namespace game {
 
 void ProxyMission::executionMissionFun(int taskNum)
 {
-    loadid = ServerInterface(BusinessType::execution_missions, record({ { "taskNum", taskNum } }),
-        handler(this, &ProxyMission::onExecuted),
-        handler(this, &ProxyMission::postFailure, MissionCommandName::executionMissionError));
+    ask(BusinessType::execution_missions, record({ { "taskNum", taskNum } }), handler(this, &ProxyMission::onExecuted),
+        MissionCommandName::executionMissionError);
 }
 
 void ProxyMission::saodangMissionFun(int taskNum)
 {
-    loadid = ServerInterface(BusinessType::saodang_missions, record({ { "hide", 1 }, { "taskNum", taskNum } }),
-        handler(this, &ProxyMission::onSwept),
-        handler(this, &ProxyMission::postFailure, MissionCommandName::saodangError));
+    ask(BusinessType::saodang_missions, record({ { "hide", 1 }, { "taskNum", taskNum } }),
+        handler(this, &ProxyMission::onSwept), MissionCommandName::saodangError);
+}
+
+void ProxyMission::ask(int type, const Value& info, const Reply& onReply, const char* failureNotice)
+{
+    send(type, info,
+        { .handOn = Sending::HandOn::nothing,
+            .onReply = onReply,
+            .unreadableText = "",
+            .lostText = "",
+            .onFailure = handler(this, &ProxyMission::postFailure, failureNotice) });
 }
 
 void ProxyMission::onExecuted(const Value& reply)
 {
-    if (!reply || reply["msg"] == "err")
+    if (reply["msg"] == "err")
         return postFailure(MissionCommandName::executionMissionError);
     takeReply(reply);
     SetNotice(moduleName, MissionCommandName::executionMissionOK, reply);
@@ -29,7 +37,7 @@ void ProxyMission::onExecuted(const Value& reply)
 
 void ProxyMission::onSwept(const Value& reply)
 {
-    if (!reply || reply["msg"] == "err")
+    if (reply["msg"] == "err")
         return postFailure(MissionCommandName::saodangError);
     SetNotice(moduleName, MissionCommandName::saodangOK, reply);
     takeReply(reply);

@@ -12,15 +12,12 @@ class ProxyMission final : public CProxy {
 public:
     void executionMissionFun(int taskNum);
     void saodangMissionFun(int taskNum);
-    /** Cancels the last request. If it was already sent, its failure notice is posted at once. */
-    void killloader() { KillURL(loadid); }
 
 private:
+    void ask(int type, const Value& info, const Reply& onReply, const char* failureNotice);
     void onExecuted(const Value& reply);
     void onSwept(const Value& reply);
     void postFailure(const char* notice) { SetNotice(moduleName, notice, record()); }
-
-    int loadid = 0;
 };
 
 }

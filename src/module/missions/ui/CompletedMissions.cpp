@@ -51,7 +51,7 @@ void CompletedMissions::buildSweep()
     stopButton->onTap.add(handler(this, &CompletedMissions::saodang_stop));
     add(placed(stopButton, { STAGE_WIDTH - stopButton->width() - 24, STAGE_HEIGHT - stopButton->height() - 16 }));
     panel->onNext = handler(this, &CompletedMissions::saodang_next);
-    panel->onStop = handler(this, &CompletedMissions::cancelSweep);
+    panel->onStop = handler(this, &CompletedMissions::hideStopButton);
     add(panel);
     AddListener(moduleName, MissionCommandName::saodangOK, whileOpen(&CompletedMissions::onSwept));
     AddListener(moduleName, MissionCommandName::saodangError, handler(panel.get(), &Saodang::onFailure));
@@ -135,16 +135,10 @@ void CompletedMissions::saodang_next()
         postOrder(MissionCommandName::mainMission, MissionCommandName::saodang, record({ { "tasknum", swept["id"] } }));
 }
 
-void CompletedMissions::cancelSweep()
-{
-    stopButton->visible = false;
-    postOrder(MissionCommandName::mainMission, MissionCommandName::killMissionData);
-}
-
 void CompletedMissions::saodang_stop()
 {
     panel->saodang_stop();
-    cancelSweep();
+    hideStopButton();
 }
 
 }

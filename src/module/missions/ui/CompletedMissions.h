@@ -31,7 +31,7 @@ private:
 
     void saodang_next();
     void onSwept(const NoticeEvent& notice) { panel->onAnswer(notice.body); }
-    void cancelSweep();
+    void hideStopButton() { stopButton->visible = false; }
     void saodang_stop();
 
     Ref<TapCanvas> grid;

@@ -97,7 +97,6 @@ void Mission::releaseTab()
 void Mission::goBack()
 {
     releaseTab();
-    postOrder(MissionCommandName::mainMission, MissionCommandName::killMissionData);
     close();
 }
 

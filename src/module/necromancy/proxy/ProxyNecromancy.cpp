@@ -12,8 +12,8 @@ void ProxyNecromancy::LoadRandUser(int num)
 
 void ProxyNecromancy::GetUserBackData(const std::string& uid)
 {
-    ask(BusinessType::necromancy_getdata, record({ { "uid", uid } }),
-        handler(this, &ProxyNecromancy::onGenerals, ++listsAsked));
+    wantedLord = uid;
+    ask(BusinessType::necromancy_getdata, record({ { "uid", uid } }), handler(this, &ProxyNecromancy::onGenerals, uid));
 }
 
 void ProxyNecromancy::KillGen(const std::string& gid)
@@ -46,9 +46,9 @@ void ProxyNecromancy::onPlayers(const Value& reply)
     SetNotice(moduleName, NecromancyEventType::randSomeUserOK, reply["returndata"]);
 }
 
-void ProxyNecromancy::onGenerals(int serial, const Value& reply)
+void ProxyNecromancy::onGenerals(const std::string& uid, const Value& reply)
 {
-    if (serial == listsAsked)
+    if (uid == wantedLord)
         SetNotice(moduleName, NecromancyEventType::getuserBackDataOK, reply["returndata"]);
 }
 

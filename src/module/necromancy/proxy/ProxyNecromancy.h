@@ -8,7 +8,7 @@ namespace game {
 class ProxyNecromancy final : public CProxy {
 public:
     void LoadRandUser(int num);
-    /** Fetches a lord's released generals. Only the reply to the latest call is posted. */
+    /** Fetches a lord's released generals. Only those of the lord who was asked for last are posted. */
     void GetUserBackData(const std::string& uid);
     void KillGen(const std::string& gid);
     void BuyGen(const std::string& gid, const std::string& uid, int getAll, int keepPoss, int free);
@@ -17,11 +17,11 @@ public:
 private:
     void ask(int type, const Value& info, const Reply& onReply);
     void onPlayers(const Value& reply);
-    void onGenerals(int serial, const Value& reply);
+    void onGenerals(const std::string& uid, const Value& reply);
     void onKilled(const Value& reply);
     void onBought(const Value& reply);
 
-    int listsAsked = 0;
+    std::string wantedLord;
 };
 
 }

@@ -54,7 +54,7 @@ public:
     void ReleaseLoads();
 
     /** Sends a request that the server itself has put into a message box. */
-    void MsgServerInterface(int type, const Value& info);
+    void MsgServerInterface(int type, const Value& info) { send(type, info); }
 
     void OnEnterFrame() override;
 
@@ -80,9 +80,6 @@ private:
     void DataCallBack(const InfoAskItem& load, const Value& data);
     void showLoadError();
     static bool IsLocked(const Value& player);
-
-    void onMsgReply(const Value& reply);
-    void onMsgFailure();
 
     void Statistics();
     static void countGenerals(const Value& tree);

@@ -235,17 +235,4 @@ void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& data)
     load.callBackFun(list(answers));
 }
 
-void ProxyUser::MsgServerInterface(int type, const Value& info)
-{
-    ServerInterface(type, info, handler(this, &ProxyUser::onMsgReply), handler(this, &ProxyUser::onMsgFailure));
-}
-
-void ProxyUser::onMsgReply(const Value& reply)
-{
-    if (isRun)
-        takeReply(reply);
-}
-
-void ProxyUser::onMsgFailure() { AddMsg(LanguageInfo::text("shell_load_php_error")); }
-
 }

@@ -48,28 +48,23 @@ void ProxyAdvise::suggestNick(int sex)
 void ProxyAdvise::ask(int type, const Value& info, OnOk onOk)
 {
     ShowLoadingTip("", 0);
-    ServerInterface(
-        type, info, handler(this, &ProxyAdvise::onReply, onOk), handler(this, &ProxyAdvise::onFailure), true);
+    const auto hideTip = handler(this, &ProxyAdvise::HideLoadingTip);
+    send(type, info,
+        { .progress = true,
+            .before = hideTip,
+            .handOn = Sending::HandOn::nothing,
+            .onReply = handler(this, &ProxyAdvise::onReply, onOk),
+            .unreadableText = LanguageInfo::text("shell_load_php_error"),
+            .onFailure = hideTip });
 }
 
 void ProxyAdvise::onReply(OnOk onOk, const Value& reply)
 {
-    if (!reply) {
-        onFailure();
-        return;
-    }
-    HideLoadingTip();
     ReturnUpData(reply["update"]);
     if (reply["msg"] == ConstInfo::LOAD_SUCCESS)
         (this->*onOk)(reply);
     else
         ReturnAct(reply["act"]);
-}
-
-void ProxyAdvise::onFailure()
-{
-    HideLoadingTip();
-    AddMsg(LanguageInfo::text("shell_load_php_error"));
 }
 
 void ProxyAdvise::tell(const char* type, const Value& data) const

@@ -20,7 +20,6 @@ private:
 
     void ask(int type, const Value& info, OnOk onOk);
     void onReply(OnOk onOk, const Value& reply);
-    void onFailure();
     void tell(const char* type, const Value& data = {}) const;
 
     void onNick(const Value& reply);

@@ -212,26 +212,11 @@ void ProxyGenList::order(
 
 void ProxyGenList::request(int type, const Value& info, bool progress, FollowUp followUp)
 {
-    ServerInterface(type, info, handler(this, &ProxyGenList::onReply, followUp),
-        handler(this, &ProxyGenList::onFailure, progress), progress);
-}
-
-void ProxyGenList::onReply(FollowUp followUp, const Value& reply)
-{
-    if (!reply) {
-        logLine("通信失败" + replyText());
-        return;
-    }
-    takeReply(reply);
-    if (followUp)
-        (this->*followUp)(reply);
-}
-
-void ProxyGenList::onFailure(bool progress, const std::string& error, const Ref<WebRequest>&)
-{
-    if (progress)
-        HidePct();
-    logLine("武将列表通信失败" + error);
+    send(type, info,
+        { .progress = progress,
+            .onReply = followUp ? Reply(handler(this, followUp)) : Reply(),
+            .unreadableText = "",
+            .lostText = "" });
 }
 
 void ProxyGenList::passTipOn(const Value& reply)

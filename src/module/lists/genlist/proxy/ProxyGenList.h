@@ -95,8 +95,6 @@ private:
     void order(int type, const std::string& gid, std::vector<Field> fields = {}, bool hide = false,
         bool progress = true, FollowUp followUp = &ProxyGenList::passTipOn);
     void request(int type, const Value& info, bool progress, FollowUp followUp);
-    void onReply(FollowUp followUp, const Value& reply);
-    void onFailure(bool progress, const std::string& error, const Ref<WebRequest>&);
 
     void passTipOn(const Value& reply);
     void resumeAttack(const Value& reply);
