@@ -1,8 +1,10 @@
 #include "CProxy.h"
 
+#include "BusinessType.h"
 #include "ConstInfo.h"
 #include "Facade.h"
 #include "LanguageInfo.h"
+#include "Notice.h"
 #include "ShellNames.h"
 
 #include "runtime/data/Json.h"
@@ -18,6 +20,53 @@ struct Logins final : Object {
 };
 
 int currentLogin() { return single<Logins>().count; }
+
+/** The types whose replies change none of the player's data. Any other reply that is lost leaves it out of date. */
+constexpr int harmlessTypes[] {
+    BusinessType::GETINFO_USER,
+    BusinessType::GETINFO_CFG,
+    BusinessType::GET_ALLCFGVER,
+    BusinessType::AdviseGetName,
+    BusinessType::GetList,
+    BusinessType::RefreshDomainData,
+    BusinessType::GetDeadlyAreaList,
+    BusinessType::FightSendData,
+    BusinessType::FightCheckCondition,
+    BusinessType::continueslyLoad,
+    BusinessType::Get_AI_Tip,
+    BusinessType::ShopSaleProps,
+    BusinessType::necromancy_getdata,
+    BusinessType::useraccount_remember,
+    BusinessType::LotteryRecord,
+    BusinessType::Arena_rank,
+    BusinessType::Arena_myrank,
+    BusinessType::challenge_worldBoss,
+    BusinessType::group_getAll,
+    BusinessType::group_HateList,
+    BusinessType::group_rank,
+};
+
+/** Exists while a message about a lost reply waits or is shown. */
+struct OpenMessage final : Object {
+    Weak<Object> mark;
+};
+
+/** One message stands for all replies that are lost until the player has closed it. */
+void tellLoss(const BasePatterns& sender, const Sending& how, const std::string& text)
+{
+    auto& open = single<OpenMessage>();
+    if (how.quiet || text.empty() || open.mark.lock())
+        return;
+    const auto mark = make<Object>();
+    open.mark = mark.get();
+    sender.AddMsg(text, { .paramArr = mark });
+}
+
+void reportLoss(const WebRequest& request)
+{
+    if (std::ranges::find(harmlessTypes, request.data["type"].toInt()) == std::end(harmlessTypes))
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::LostReply);
+}
 
 }
 
@@ -56,7 +105,7 @@ void CProxy::onSentReply(const Waiting& request, const Sending& how, const Value
 {
     endWaiting(request, how);
     if (!reply) {
-        AddMsg(how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
+        tellLoss(*this, how, how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
         how.onFailure();
         return;
     }
@@ -77,7 +126,7 @@ void CProxy::onSentLost(const Waiting& request, const Sending& how)
     endWaiting(request, how);
     if (how.progress)
         HidePct();
-    AddMsg(how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
+    tellLoss(*this, how, how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
     how.onFailure();
 }
 
@@ -97,20 +146,25 @@ int CProxy::ServerInterface(
         handler(this, &CProxy::onFailure, currentLogin(), err), progress, toServer);
 }
 
-void CProxy::onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>&)
+void CProxy::onAnswer(int login, const Reply& ok, const Value& answer, const Ref<WebRequest>& request)
 {
     if (login != currentLogin())
         return;
     answerText = answer.as<WebAnswer>()->data;
-    ok(BaseFun::PhpInfoDecode(answerText.text()));
+    const auto reply = BaseFun::PhpInfoDecode(answerText.text());
+    if (!reply)
+        reportLoss(*request);
+    ok(reply);
     answerText = {};
 }
 
 void CProxy::onFailure(
     int login, const CNetItem::Failure& err, const std::string& message, const Ref<WebRequest>& request)
 {
-    if (login == currentLogin())
-        err(message, request);
+    if (login != currentLogin())
+        return;
+    reportLoss(*request);
+    err(message, request);
 }
 
 void CProxy::LoadProgress(int percent, const Ref<WebRequest>& request)

@@ -20,7 +20,8 @@ struct Sending {
     Handler<const Value&> onOk = {}; // not for a refusal
 
     // When there is no readable reply:
-    std::optional<std::string> unreadableText = {}; // for the message box, in place of the usual one; empty for no box
+    bool quiet = false; // no message, for requests that only show something
+    std::optional<std::string> unreadableText = {}; // the message in place of the usual one; empty for none
     std::optional<std::string> lostText = {};
     Handler<> onFailure = {}; // in both cases
 };

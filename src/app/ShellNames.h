@@ -13,6 +13,9 @@ constexpr auto ActOrder = "ActOrder"; // a list of acts
 constexpr auto UpData = "UpData"; // a list of updates
 constexpr auto DataChange = "DataChange"; // a NoticeData, after the player's data has changed
 constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the player's data is gone
+constexpr auto LostReply = "LostReply"; // the player's data may have changed without the client's knowledge
+// The player's data was fetched anew. What a screen has fetched for itself may be out of date too.
+constexpr auto DataRenewed = "DataRenewed";
 constexpr auto ErrorOrder = "errorOrder"; // log in again
 constexpr auto WordChange = "wordChange"; // the lord whose world is to be shown; absent for the player's own
 constexpr auto HtmlAct = "HtmlAct"; // a link in a message: { type, text }

@@ -9,6 +9,8 @@
 #include "services/Envelope.h"
 #include "services/Split.h"
 
+#include <set>
+
 namespace game {
 
 /** Loses, delays and garbles answers of the web servers, and tells of every request. */
@@ -26,22 +28,42 @@ public:
     int oneIn = 0; // of the answers goes wrong; 0 for none
     Listener onRequest; // with the type of a request to the game server
     Listener onMishap; // with what has happened
+    Listener onRepeat; // with the type of an order that waited behind the same one, as after a double tap
 
     int mishaps = 0;
     bool hasChangedData = false; // the game has got a well-formed reply that the server never gave
+    int changedReplies = 0;
 
 private:
     Mishap plan(const HttpRequest& request)
     {
-        const auto type = std::ranges::find(request.fields, "type", [](const auto& field) { return field.first; });
-        const bool isForGame = request.url.find(std::string("/") + ConstInfo::INTERFACE_PHP) != std::string::npos
-            && type != request.fields.end();
-        if (isForGame)
-            onRequest(type->second);
+        const auto type = fieldOf(request, "type");
+        if (type.empty() || request.url.find(std::string("/") + ConstInfo::INTERFACE_PHP) == std::string::npos)
+            return planFor(request.url);
+        onRequest(type);
+        const auto order = type + fieldOf(request, "info");
+        if (std::exchange(lastOrder, order) == order && answeredAt == app().clock.now() && !mayRepeat.contains(type))
+            onRepeat(type);
+        auto mishap = planFor(type);
+        mishap.spoil = [this, spoil = mishap.spoil](HttpTransfer& answer) {
+            answeredAt = app().clock.now();
+            if (spoil)
+                spoil(answer);
+        };
+        return mishap;
+    }
+
+    static std::string fieldOf(const HttpRequest& request, const char* name)
+    {
+        const auto found = std::ranges::find(request.fields, name, [](const auto& field) { return field.first; });
+        return found == request.fields.end() ? "" : found->second;
+    }
+
+    Mishap planFor(const std::string& name)
+    {
         if (oneIn == 0 || !dice.oneIn(oneIn))
             return {};
         ++mishaps;
-        const auto name = isForGame ? type->second : request.url;
         if (dice.oneIn(4)) {
             const int delay = dice.oneOf(std::array { 300, 1000, 3000, 6000, 11000, 20000 }); // the last is too late
             onMishap(name + " is late by " + std::to_string(delay));
@@ -67,6 +89,7 @@ private:
             changes += ' ' + garble(reply, most);
         answer.body = sealed(reply);
         hasChangedData = true;
+        ++changedReplies;
         return changes;
     }
 
@@ -110,7 +133,13 @@ private:
         return text;
     }
 
+    // Player data, tables, the heartbeat, statistics and lists are only fetched, and cost nothing.
+    static inline const std::set<std::string> mayRepeat { "0", "1", "2", "10", "111", "150", "441", "666", "4466",
+        "6018" };
+
     Dice dice;
+    std::string lastOrder;
+    double answeredAt = -1;
 };
 
 }

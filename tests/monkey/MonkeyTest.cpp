@@ -55,6 +55,7 @@ protected:
             monkey.noteRequest(type);
         };
         network.onMishap = [this](const std::string& what) { note("  ! " + what); };
+        network.onRepeat = [this](const std::string& type) { fail("an order is sent twice: " + type); };
         Log::setFormat("%* %v");
         Log::copyTo([this](const std::string& line) {
             if (line.starts_with("error") || line.starts_with("fatal"))
@@ -163,6 +164,24 @@ protected:
                   << gpuObjects << " on the GPU stage" << std::endl;
     }
 
+    /** After lost replies, the client fetches what it has missed. Changed ones it can't recognise. */
+    void checkMoney()
+    {
+        if (std::exchange(changesSeen, network.changedReplies) != network.changedReplies)
+            return act("refobj|0");
+        act("heartbeat");
+        std::string wrong;
+        for (int seconds = 0; seconds < 15 && (seconds == 0 || !wrong.empty()); ++seconds) {
+            app.step(1000);
+            wrong.clear();
+            for (const auto* path : { "0.gameMoney", "0.userMoney" })
+                if (const auto has = sandbox.get(ConstInfo::getInstance().uid, path); has != own(path))
+                    wrong += std::string(path) + " is " + has.toText() + ", not " + own(path).toText() + ' ';
+        }
+        if (!wrong.empty())
+            fail(wrong);
+    }
+
     void report() const
     {
         std::cout << "seed " << seed << ": " << minutes() << " minutes, " << monkey.moves << " moves, "
@@ -190,6 +209,7 @@ protected:
     WayOn wayOn { monkey, [this](const std::string& what) { note(what); } };
     BadNetwork network { std::uint32_t(seed) };
     int relogins = 0;
+    int changesSeen = 0;
     int nextReport = 10; // minute
 };
 
@@ -202,6 +222,7 @@ TEST_F(MonkeyTest, AlwaysFindsTheWayBackToTheMap)
     network.oneIn = 0;
     while (findsTheMap() && minutes() < setting("MONKEY_MINUTES", 4)) {
         checkGrowth();
+        checkMoney();
         playRound();
     }
     if (!HasFailure())

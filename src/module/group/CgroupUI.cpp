@@ -39,6 +39,7 @@ void CgroupUI::init()
     removeAll();
     askData({ .player = "0|8", .tables = "group.data" }, whileOpen(&CgroupUI::onData));
     watchData({ "0.group" }, whileOpen(&CgroupUI::followMembership));
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CgroupUI::fetchPage));
 }
 
 void CgroupUI::onData(const Value& all)
@@ -80,6 +81,12 @@ void CgroupUI::followMembership()
 {
     if (rootView)
         rootView->myGroup = playerData("0.group");
+}
+
+void CgroupUI::fetchPage()
+{
+    if (rootView && rootView->_myGroupUI->isOnStage())
+        rootView->_myGroupUI->createUI();
 }
 
 void CgroupUI::onRequest(Event& event)

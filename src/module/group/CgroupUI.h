@@ -25,6 +25,7 @@ private:
     void makeRootView(const Value& configuration);
     void forgetLogin();
     void followMembership();
+    void fetchPage();
 
     void onRequest(Event& event);
     void confirm(int box, const std::string& text, const Value& request, std::vector<std::string> options = {});

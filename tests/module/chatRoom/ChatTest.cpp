@@ -325,6 +325,8 @@ TEST_F(ChatWalk, aMailIsAnswered)
     type("mailBody", "一切安好");
     sandbox.answer(BusinessType::SendEmail, 500);
     ASSERT_TRUE(taps({ "发送" }));
+    EXPECT_TRUE(eyes.see("网络连接失败"));
+    ASSERT_TRUE(taps({ "确定" }));
     eyes.save("mail-form");
     ASSERT_TRUE(eyes.see("剩余字数:126"));
     ASSERT_TRUE(taps({ "发送", "确定" }));

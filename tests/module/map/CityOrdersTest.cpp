@@ -76,7 +76,7 @@ TEST_F(CityOrders, collectsOfManyCitiesOnceAtATime)
     EXPECT_EQ(asked(), R"(23 {"cityArr":[3]} 20 {"cityid":4,"hide":1} )");
 
     map()->CitysUpOrGetMoney(list({ 5 }));
-    notice(ShellEventType::RelogGame, record()); // the reply must be ignored after a new login
+    CProxy::EndLogin(); // the reply must be ignored after a new login
     map()->CitysUpOrGetMoney(list({ 6 }));
     EXPECT_EQ(asked(), R"(23 {"cityArr":[5]} 23 {"cityArr":[6]} )");
 }

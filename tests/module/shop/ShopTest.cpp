@@ -1,7 +1,9 @@
+#include "app/BusinessType.h"
 #include "module/shop/api/specialProps/DecodeSpecials.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "module/vip/VipStanding.h"
 #include "sandbox/PacedWalk.h"
+#include "support/LostReplies.h"
 
 namespace game {
 
@@ -173,8 +175,13 @@ TEST_F(ShopWalk, sellsOffersAtThePriceShown)
     enter(101500, 500, "openshop|0|0");
     ASSERT_TRUE(taps({ "特惠" }));
     EXPECT_FALSE(choose("九转金丹 X5")); // at weekends only
-    for (int purchase = 0; purchase < 2; ++purchase)
-        ASSERT_TRUE(choose("药酒 X10") && taps({ "购买", "确定", "确定" }));
+    LostReplies lost;
+    for (const int type : { BusinessType::Buy_Props, -1 }) { // the second price shows, though the first reply is lost
+        lost.type = type;
+        ASSERT_TRUE(choose("药酒 X10") && isShown(type == -1 ? "900" : "600"));
+        ASSERT_TRUE(taps({ "购买", "确定", "确定" }));
+        app.step(1500);
+    }
     EXPECT_EQ(copper(), 100000);
     ASSERT_TRUE(choose("药酒 X10"));
     EXPECT_TRUE(isShown("已售完"));

@@ -33,7 +33,6 @@ void CmdArena::execute(const NoticeEvent& notice)
             { ETArena::fightuser, &CmdArena::fight },
             { ETArena::getreward, &CmdArena::getReward },
             { ETArena::removefail, &CmdArena::removeFailTime },
-            { ETArena::loadeMyrank, &CmdArena::loadOpponents },
             { ETArena::checkMygenDetail, &CmdArena::showOwnGeneral },
             { ETArena::removeMygen, &CmdArena::removeGeneral },
             { ETArena::attentionuser, &CmdArena::follow },
@@ -55,8 +54,6 @@ void CmdArena::showHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_aren
 void CmdArena::showOpponent(const Value& body) { arena::getInstance().ShowDetailMainUI(body["checkUser"]); }
 
 void CmdArena::getReward() { proxy()->GetReward(); }
-
-void CmdArena::loadOpponents() { proxy()->LoadMyrankData(); }
 
 void CmdArena::follow(const Value& body)
 {

@@ -22,7 +22,6 @@ private:
     void showHelp();
     void showOpponent(const Value& body);
     void getReward();
-    void loadOpponents();
     void follow(const Value& body);
     void showOwnGeneral(const Value& body);
     void removeGeneral(const Value& body);

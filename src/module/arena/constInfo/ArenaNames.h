@@ -19,7 +19,6 @@ constexpr auto checkuser = "checkuser"; // { checkUser }
 constexpr auto fightuser = "fightuser"; // { jjcNum, fightUID, fightRank }
 constexpr auto getreward = "getreward";
 constexpr auto removefail = "removefail"; // { failtime }
-constexpr auto loadeMyrank = "loadeMyrank";
 constexpr auto checkMygenDetail = "checkMygenDetail"; // { mygens, mygensorignal, nowselect }
 constexpr auto removeMygen = "removeMygen"; // { mygens, mygensorignal, nowselect }
 constexpr auto addMyGens = "addMyGens"; // { mygens, mygensorignal }

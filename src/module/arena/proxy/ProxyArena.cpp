@@ -7,19 +7,23 @@
 
 namespace game {
 
-void ProxyArena::sendQuietly(int type, const Value& info, Sending how)
+void ProxyArena::ask(int type, const Value& info, Sending how)
 {
-    how.unreadableText = how.lostText = "";
+    how.quiet = type == BusinessType::Arena_myrank || type == BusinessType::Arena_rank;
     how.onFailure = handler(this, &ProxyArena::onFailure, type);
     send(type, info, how);
 }
 
-void ProxyArena::onFailure(int type) { logLine("no answer to the arena's request " + std::to_string(type)); }
+void ProxyArena::onFailure(int type)
+{
+    logLine("no answer to the arena's request " + std::to_string(type));
+    if (type == BusinessType::Arena_myrank) // the former opponents may stand elsewhere now
+        SetNotice(moduleName, ETArena::loadeMyrankOK);
+}
 
 void ProxyArena::LoadMyrankData()
 {
-    sendQuietly(
-        BusinessType::Arena_myrank, record(), { .tip = true, .onReply = handler(this, &ProxyArena::onOpponents) });
+    ask(BusinessType::Arena_myrank, record(), { .tip = true, .onReply = handler(this, &ProxyArena::onOpponents) });
 }
 
 void ProxyArena::onOpponents(const Value& reply)
@@ -32,7 +36,7 @@ void ProxyArena::onOpponents(const Value& reply)
 
 void ProxyArena::GetRankList()
 {
-    sendQuietly(BusinessType::Arena_rank, record({ { "num", ArenaConstInfo::herolistMaxnum } }),
+    ask(BusinessType::Arena_rank, record({ { "num", ArenaConstInfo::herolistMaxnum } }),
         { .tip = true, .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxyArena::onRankList) });
 }
 
@@ -43,13 +47,13 @@ void ProxyArena::onRankList(const Value& reply)
 
 void ProxyArena::SetMyGens(const Value& slots)
 {
-    sendQuietly(BusinessType::Arena_setmygens, record({ { "gens", slots } }),
+    ask(BusinessType::Arena_setmygens, record({ { "gens", slots } }),
         { .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
 void ProxyArena::DespiseOthers(const std::string& target)
 {
-    sendQuietly(BusinessType::Arena_despise, record({ { "uid", target } }),
+    ask(BusinessType::Arena_despise, record({ { "uid", target } }),
         { .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
@@ -59,9 +63,9 @@ void ProxyArena::onTeamReply(const Value& reply)
         SetNotice(moduleName, ETArena::setmyGensOK, reply["returndata"]);
 }
 
-void ProxyArena::RemoveFailTime() { sendQuietly(BusinessType::Arena_removefail, record()); }
+void ProxyArena::RemoveFailTime() { ask(BusinessType::Arena_removefail, record()); }
 
-void ProxyArena::GetReward() { sendQuietly(BusinessType::Arena_getreward, record()); }
+void ProxyArena::GetReward() { ask(BusinessType::Arena_getreward, record()); }
 
 void ProxyArena::BuyFightNum(const std::string& opponent, int rank)
 {
@@ -72,7 +76,7 @@ void ProxyArena::FightUser(const std::string& opponent, int rank) { fight(Busine
 
 void ProxyArena::fight(int type, const std::string& opponent, int rank)
 {
-    sendQuietly(type, record({ { "ontherUid", opponent }, { "targetRank", rank }, { "newVer", 1 } }),
+    ask(type, record({ { "ontherUid", opponent }, { "targetRank", rank }, { "newVer", 1 } }),
         { .handOn = Sending::HandOn::nothing, .onReply = handler(this, &ProxyArena::onFightReply) });
 }
 

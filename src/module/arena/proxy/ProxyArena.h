@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Sends the arena's requests. A failure is only logged, and the screen stays as it is. */
+/** Sends the arena's requests. */
 class ProxyArena final : public CProxy {
 public:
     void LoadMyrankData();
@@ -18,7 +18,7 @@ public:
     void DespiseOthers(const std::string& target);
 
 private:
-    void sendQuietly(int type, const Value& info, Sending how = {});
+    void ask(int type, const Value& info, Sending how = {});
     void fight(int type, const std::string& opponent, int rank);
     void onOpponents(const Value& reply);
     void onRankList(const Value& reply);

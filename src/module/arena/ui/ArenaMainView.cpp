@@ -223,6 +223,8 @@ void ArenaMainView::RefreshRewardtime()
 void ArenaMainView::RefreshRankuser(const Value& entries)
 {
     rankuserData = ArenaRules::opponentsOf(entries);
+    nowSelectUserIndex.reset();
+    hideSelection();
     for (std::size_t index = 0; index < tiles.size(); ++index) {
         auto& tile = *tiles[index];
         tile.visible = index < rankuserData.size();

@@ -2,11 +2,13 @@
 
 #include "ArenaMainView.h"
 #include "UIFunction.h"
+#include "app/Model.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "arenaPages.h"
 #include "module/arena/arenaRules.h"
 #include "module/arena/constInfo/ArenaNames.h"
+#include "module/arena/proxy/ProxyArena.h"
 #include "services/Drawing.h"
 #include "toolkit/DisplayUtils.h"
 #include "words/words.h"
@@ -31,7 +33,8 @@ void arena::init()
     AddListener(ModuleName::arena, ETArena::loadeMyrankOK, whileOpen(&arena::onOpponents));
     AddListener(ModuleName::arena, ETArena::openJJC, whileOpen(&arena::onTeam));
     AddListener(ModuleName::arena, ETArena::setmyGensOK, whileOpen(&arena::onTeamSet));
-    DispatchArenaEvent(ETArena::loadeMyrank);
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&arena::fetchOpponents));
+    fetchOpponents();
     wakeup();
 }
 
@@ -58,6 +61,11 @@ void arena::onData(const Value& all)
 
 void arena::refresh() { mainView->RefreshArenaMainUI(true); }
 
+void arena::fetchOpponents()
+{
+    Model::getInstance().retrieveProxy<ProxyArena>(moduleName + ProxyArenaType::arena)->LoadMyrankData();
+}
+
 void arena::onOpponents(const NoticeEvent& notice) { mainView->RefreshRankuser(notice.body); }
 
 void arena::onTeamSet(const NoticeEvent& notice)
@@ -67,7 +75,7 @@ void arena::onTeamSet(const NoticeEvent& notice)
         mainView->RefreshMyGens();
     }
     if (notice.body["refresh"])
-        DispatchArenaEvent(ETArena::loadeMyrank);
+        fetchOpponents();
 }
 
 void arena::storeTeam(const Value& team)
@@ -90,7 +98,7 @@ void arena::onDataChange(const NoticeEvent& notice)
         mainView->RefreshRewardtime();
     if (names("jjcRank")) {
         mainView->RefreshArenaMainUI(false);
-        DispatchArenaEvent(ETArena::loadeMyrank);
+        fetchOpponents();
     }
 }
 

@@ -27,6 +27,7 @@ public:
 
 private:
     void onData(const Value& all);
+    void fetchOpponents();
     void onOpponents(const NoticeEvent& notice);
     void onTeam(const NoticeEvent& notice) { storeTeam(notice.body); }
     void onTeamSet(const NoticeEvent& notice);

@@ -7,8 +7,7 @@ namespace game {
 
 void ProxyAskforGod::AskforGod()
 {
-    send(BusinessType::AskForGod, record(),
-        { .tip = true, .onReply = handler(this, &ProxyAskforGod::onAnswered), .unreadableText = "", .lostText = "" });
+    send(BusinessType::AskForGod, record(), { .tip = true, .onReply = handler(this, &ProxyAskforGod::onAnswered) });
 }
 
 void ProxyAskforGod::onAnswered(const Value& reply)

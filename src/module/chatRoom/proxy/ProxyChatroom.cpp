@@ -38,8 +38,7 @@ void ProxyChatroom::relay(StreamEvent& event)
 
 void ProxyChatroom::AddAttention(const std::string& uid, int act)
 {
-    send(BusinessType::AddAttention, record({ { "uid", uid }, { "act", act } }),
-        { .tip = true, .unreadableText = "", .lostText = "" });
+    send(BusinessType::AddAttention, record({ { "uid", uid }, { "act", act } }), { .tip = true });
 }
 
 void ProxyChatroom::SendEmail(const std::string& toUid, const std::string& msg, const std::string& title)
@@ -47,11 +46,7 @@ void ProxyChatroom::SendEmail(const std::string& toUid, const std::string& msg, 
     auto& form = CSendEmail::getInstance();
     const bool isSent
         = send(BusinessType::SendEmail, record({ { "toUid", toUid }, { "msg", msg }, { "title", title } }),
-            { .before = form.whenAnswered(),
-                .onOk = form.whenTaken(),
-                .unreadableText = "",
-                .lostText = "",
-                .onFailure = form.whenAnswered() });
+            { .before = form.whenAnswered(), .onOk = form.whenTaken(), .onFailure = form.whenAnswered() });
     if (isSent)
         form.showSending();
 }
@@ -61,8 +56,7 @@ void ProxyChatroom::GetVipData()
     send(BusinessType::GETINFO_USER, record({ { "p", list({ "8|pays" }) }, { "uid", ownUid() } }),
         { .handOn = Sending::HandOn::nothing,
             .onReply = handler(this, &ProxyChatroom::onPayments),
-            .unreadableText = "",
-            .lostText = "",
+            .quiet = true,
             .onFailure = handler(this, &ProxyChatroom::onPayments, Value()) });
 }
 

@@ -24,8 +24,6 @@ Sending ProxyCityDetail::usually(bool showProgress)
     return { .tip = true,
         .progress = showProgress,
         .onReply = handler(this, &ProxyCityDetail::tellGuides, 0),
-        .unreadableText = "",
-        .lostText = "",
         .onFailure = handler(this, &ProxyCityDetail::tellGuides, 0) };
 }
 
@@ -38,15 +36,16 @@ void ProxyCityDetail::tellGuides(int neting)
 
 void ProxyCityDetail::loadValue_taxAndFood(int city)
 {
-    ServerInterface(BusinessType::CITY_UP_OR_MONEY, record({ { "cityid", city }, { "getTax", 1 } }),
-        handler(this, &ProxyCityDetail::onPreview, city), handler(this, &ProxyCityDetail::onPreviewLost));
+    send(BusinessType::CITY_UP_OR_MONEY, record({ { "cityid", city }, { "getTax", 1 } }),
+        { .handOn = Sending::HandOn::nothing,
+            .onOk = handler(this, &ProxyCityDetail::onPreview, city),
+            .quiet = true,
+            .onFailure = handler(this, &ProxyCityDetail::onPreviewLost) });
 }
 
 /** Adds the city's number, which the reply lacks: the player may have paged to another city. */
 void ProxyCityDetail::onPreview(int city, const Value& reply)
 {
-    if (!isOk(reply))
-        return;
     const auto preview = reply["returndata"];
     SetNotice(moduleName, ETCityDetail::cityTaxReady,
         record({ { "getMoney", preview["getMoney"] }, { "getFoods", preview["getFoods"] }, { "cityId", city } }));

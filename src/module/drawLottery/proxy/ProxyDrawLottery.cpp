@@ -10,8 +10,8 @@ void ProxyDrawLottery::ask(int type, const Value& payload)
 {
     const bool isPaid = type == BusinessType::LotteryDraw;
     const auto* notice = isPaid ? ETDrawLottery::ReturnOK : ETDrawLottery::GetRecordYesterdayOK;
-    send(
-        type, payload, { .once = isPaid, .onOk = handler(this, &ProxyDrawLottery::postReply, notice), .lostText = "" });
+    send(type, payload,
+        { .once = isPaid, .onOk = handler(this, &ProxyDrawLottery::postReply, notice), .quiet = !isPaid });
 }
 
 void ProxyDrawLottery::postReply(const char* notice, const Value& reply)

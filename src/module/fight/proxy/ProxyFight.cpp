@@ -118,8 +118,7 @@ void ProxyFight::GetFightData()
         { .tip = true,
             .handOn = Sending::HandOn::nothing,
             .onOk = handler(this, &ProxyFight::onPreparedFight),
-            .unreadableText = "",
-            .lostText = "" });
+            .quiet = true });
 }
 
 void ProxyFight::onPreparedFight(const Value& reply)

@@ -127,15 +127,12 @@ void ProxyGenDetails::onListLost()
 
 void ProxyGenDetails::sendQuietly(int type, std::vector<Field> info, const std::string& soundOfSuccess)
 {
-    send(type, record(std::move(info)),
-        { .onReply = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess),
-            .unreadableText = "",
-            .lostText = "" });
+    send(type, record(std::move(info)), { .onReply = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess) });
 }
 
 void ProxyGenDetails::sendPlainly(int type, std::vector<Field> info)
 {
-    send(type, record(std::move(info)), { .progress = true, .unreadableText = "" });
+    send(type, record(std::move(info)), { .progress = true });
 }
 
 void ProxyGenDetails::sendEquipment(int type, std::vector<Field> info, const std::string& soundOfSuccess)
@@ -143,8 +140,7 @@ void ProxyGenDetails::sendEquipment(int type, std::vector<Field> info, const std
     send(type, record(std::move(info)),
         { .progress = true,
             .before = handler(this, &ProxyGenDetails::soundIfOk, soundOfSuccess),
-            .handOn = Sending::HandOn::actsThenUpdates,
-            .unreadableText = "" });
+            .handOn = Sending::HandOn::actsThenUpdates });
 }
 
 void ProxyGenDetails::soundIfOk(const std::string& sound, const Value& reply)

@@ -41,7 +41,7 @@ public:
     void GetList(int type = 0, int num = 50, int stamp = 1);
 
 private:
-    /** Shows no progress bar, and no message if the request fails. */
+    /** Without the progress bar. */
     void sendQuietly(int type, std::vector<Field> info, const std::string& soundOfSuccess = "");
     void sendPlainly(int type, std::vector<Field> info);
     void sendEquipment(int type, std::vector<Field> info, const std::string& soundOfSuccess);

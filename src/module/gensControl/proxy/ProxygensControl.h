@@ -11,11 +11,7 @@ public:
     void LoadPHP()
     {
         send(BusinessType::SwitchGenProtection, record(),
-            { .once = true,
-                .handOn = Sending::HandOn::nothing,
-                .onOk = handler(this, &ProxygensControl::onSwitched),
-                .unreadableText = "",
-                .lostText = "" });
+            { .once = true, .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxygensControl::onSwitched) });
     }
 
 private:

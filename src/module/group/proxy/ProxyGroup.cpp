@@ -11,11 +11,11 @@ namespace game {
 void ProxyGroup::upPhpHandler(const Value& request)
 {
     ShowLoadingTip("数据加载中...");
-    send(request["name"].toInt(), request,
+    const int type = request["name"].toInt();
+    send(type, request,
         { .before = handler(this, &ProxyGroup::HideLoadingTip),
             .onReply = handler(this, &ProxyGroup::onReply),
-            .unreadableText = "",
-            .lostText = "",
+            .quiet = type == BusinessType::group_getAll || type == BusinessType::group_rank,
             .onFailure = handler(this, &ProxyGroup::HideLoadingTip) });
 }
 

@@ -11,8 +11,7 @@ public:
     /** Opens the set, or raises it by a level. `mode` 0 pays with props, 1 with money. */
     void upCollect(const std::string& set, int mode = 0)
     {
-        send(BusinessType::collectCmd, record({ { "type", set }, { "mode", mode } }),
-            { .once = true, .unreadableText = "", .lostText = "" });
+        send(BusinessType::collectCmd, record({ { "type", set }, { "mode", mode } }), { .once = true });
     }
 };
 

@@ -16,8 +16,7 @@ void proxyHonour::GetHonourData(int usetype, const std::string& honorNum)
     send(BusinessType::honour, record({ { "usetype", usetype }, { "honorNum", honorNum } }),
         { .progress = true,
             .before = handler(this, &proxyHonour::takeAnswer, usetype),
-            .unreadableText = "",
-            .lostText = "" });
+            .quiet = usetype != HonourUse::claim });
 }
 
 void proxyHonour::takeAnswer(int usetype, const Value& reply)

@@ -21,8 +21,7 @@ void ProxyMail::ask(int pageNum, int pageIndex, const Value& delID, bool showsTi
             .progress = true,
             .handOn = Sending::HandOn::nothing,
             .onReply = handler(this, &ProxyMail::onReply),
-            .unreadableText = "",
-            .lostText = "",
+            .quiet = !delID,
             .onFailure = handler(this, &ProxyMail::onNoMails) });
 }
 

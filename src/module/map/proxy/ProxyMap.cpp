@@ -67,7 +67,7 @@ void addRise(const Value& rises, const char* type, const std::optional<double>& 
 
 }
 
-void ProxyMap::CityUpOrGetMoney(int cityId, bool, bool hide, bool showProgress)
+void ProxyMap::CityUpOrGetMoney(int cityId, bool isAuto, bool hide, bool showProgress)
 {
     if (cityId < 0)
         return;
@@ -75,10 +75,10 @@ void ProxyMap::CityUpOrGetMoney(int cityId, bool, bool hide, bool showProgress)
     if (hide)
         info.set("hide", 1);
     send(BusinessType::CITY_UP_OR_MONEY, info,
-        { .progress = showProgress, .before = handler(this, &ProxyMap::UpDataUserInfo), .lostText = "" });
+        { .progress = showProgress, .before = handler(this, &ProxyMap::UpDataUserInfo), .quiet = isAuto });
 }
 
-void ProxyMap::CitysUpOrGetMoney(const Value& cityIds)
+void ProxyMap::CitysUpOrGetMoney(const Value& cityIds, bool isAuto)
 {
     if (cityIds.size() == 0)
         return;
@@ -86,7 +86,7 @@ void ProxyMap::CitysUpOrGetMoney(const Value& cityIds)
     for (const auto& city : cityIds.items())
         cities.push(city.toInt());
     send(BusinessType::CITY_TAX, record({ { "cityArr", cities } }),
-        { .once = true, .before = handler(this, &ProxyMap::UpDataUserInfo), .lostText = "" });
+        { .once = true, .before = handler(this, &ProxyMap::UpDataUserInfo), .quiet = isAuto });
 }
 
 /** Posts the player's gains to the map. Must run before the updates are merged, while the old amounts are cached. */

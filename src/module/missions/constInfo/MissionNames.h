@@ -10,8 +10,9 @@ constexpr auto executionMission = "executionMission"; // { tasknum }
 constexpr auto saodang = "saodang"; // one sweep: { tasknum }
 
 constexpr auto executionMissionOK = "executionMissionOK";
-constexpr auto executionMissionError = "executionMissionError";
 constexpr auto saodangOK = "saodangOK";
+// After a refusal, or after a lost reply with { isLost }:
+constexpr auto executionMissionError = "executionMissionError";
 constexpr auto saodangError = "saodangError";
 constexpr auto msgBtns = "msgBtns"; // the answer of a mission's message box
 }

@@ -22,15 +22,13 @@ void ProxyMission::ask(int type, const Value& info, const Reply& onReply, const 
     send(type, info,
         { .handOn = Sending::HandOn::nothing,
             .onReply = onReply,
-            .unreadableText = "",
-            .lostText = "",
-            .onFailure = handler(this, &ProxyMission::postFailure, failureNotice) });
+            .onFailure = handler(this, &ProxyMission::postFailure, failureNotice, true) });
 }
 
 void ProxyMission::onExecuted(const Value& reply)
 {
     if (reply["msg"] == "err")
-        return postFailure(MissionCommandName::executionMissionError);
+        return postFailure(MissionCommandName::executionMissionError, false);
     takeReply(reply);
     SetNotice(moduleName, MissionCommandName::executionMissionOK, reply);
 }
@@ -38,7 +36,7 @@ void ProxyMission::onExecuted(const Value& reply)
 void ProxyMission::onSwept(const Value& reply)
 {
     if (reply["msg"] == "err")
-        return postFailure(MissionCommandName::saodangError);
+        return postFailure(MissionCommandName::saodangError, false);
     SetNotice(moduleName, MissionCommandName::saodangOK, reply);
     takeReply(reply);
 }

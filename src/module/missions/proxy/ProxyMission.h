@@ -4,10 +4,7 @@
 
 namespace game {
 
-/**
- * Sends the requests that carry out and sweep missions. A refusal is not applied, and posts the same notice as a lost
- * request.
- */
+/** Sends the requests that carry out and sweep missions. The updates and acts of a refusal are ignored. */
 class ProxyMission final : public CProxy {
 public:
     void executionMissionFun(int taskNum);
@@ -17,7 +14,10 @@ private:
     void ask(int type, const Value& info, const Reply& onReply, const char* failureNotice);
     void onExecuted(const Value& reply);
     void onSwept(const Value& reply);
-    void postFailure(const char* notice) { SetNotice(moduleName, notice, record()); }
+    void postFailure(const char* notice, bool isLost)
+    {
+        SetNotice(moduleName, notice, isLost ? record({ { "isLost", true } }) : record());
+    }
 };
 
 }

@@ -75,12 +75,12 @@ void CurrentMissions::begin(const Value& task)
         MissionCommandName::mainMission, MissionCommandName::executionMission, record({ { "tasknum", task["id"] } }));
 }
 
-void CurrentMissions::executionMissionCallback(bool isDone)
+void CurrentMissions::executionMissionCallback(bool isDone, const NoticeEvent& notice)
 {
     HideLoadingTip();
     for (const auto* notice : { MissionCommandName::executionMissionOK, MissionCommandName::executionMissionError })
         RemoveListener(moduleName, notice, whileOpen(&CurrentMissions::executionMissionCallback, isDone));
-    if (isDone)
+    if (isDone || notice.body["isLost"]) // what became of it shows when the screen opens again
         postOrder(MissionCommandName::mainMission, MissionCommandName::missionClose);
     else
         AddMsg(LanguageInfo::text("mission_executionFail"), { .title = LanguageInfo::text("mission_msgtitle") });

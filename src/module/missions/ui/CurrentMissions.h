@@ -16,7 +16,7 @@ private:
     void describe(const MissionLists::Entry& mission) override;
     std::vector<std::string> boxButtons(const MissionLists::Entry& mission) const override;
     void begin(const Value& task) override;
-    void executionMissionCallback(bool isDone);
+    void executionMissionCallback(bool isDone, const NoticeEvent& notice);
     void showAllMissions();
 };
 

@@ -40,10 +40,10 @@ void Saodang::onAnswer(const Value& reply)
     go(Step::holding, holdTime);
 }
 
-void Saodang::onFailure()
+void Saodang::onFailure(const NoticeEvent& notice)
 {
     if (step == Step::waiting)
-        saodang_end();
+        closeWith(notice.body["isLost"] ? "mission_saodangTimeout" : "mission_saodangFail");
 }
 
 void Saodang::saodang_stop()

@@ -13,7 +13,7 @@ public:
     /** Starts waiting for a sweep's reply. With no `times` left it shows a message and ends the sweeping. */
     void saodang_do(int times);
     void onAnswer(const Value& reply);
-    void onFailure();
+    void onFailure(const NoticeEvent& notice);
     /** Hides the strip at once, without a callback. */
     void saodang_stop();
 

@@ -19,7 +19,7 @@ constexpr auto attention = "attention"; // attUID
 
 // Notices for the screen.
 constexpr auto getuserBackDataOK = "getuserBackDataOK"; // released generals by their keys
-constexpr auto randSomeUserOK = "randSomeUserOK"; // ids of players
+constexpr auto randSomeUserOK = "randSomeUserOK"; // ids of players; none after a failed draw
 constexpr auto getuserDataOk = "getuserDataOk"; // those players' records
 constexpr auto buyGensOK = "buyGensOK"; // also after a lock
 constexpr auto killGensOK = "killGensOK";

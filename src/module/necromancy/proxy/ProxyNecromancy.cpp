@@ -7,7 +7,9 @@ namespace game {
 
 void ProxyNecromancy::LoadRandUser(int num)
 {
-    ask(BusinessType::necromancy_rand, record({ { "num", num } }), handler(this, &ProxyNecromancy::onPlayers));
+    const auto onPlayers = handler(this, &ProxyNecromancy::onPlayers);
+    send(BusinessType::necromancy_rand, record({ { "num", num } }),
+        { .tip = true, .onReply = onPlayers, .onFailure = handler(this, &ProxyNecromancy::onPlayers, Value()) });
 }
 
 void ProxyNecromancy::GetUserBackData(const std::string& uid)
@@ -38,7 +40,7 @@ void ProxyNecromancy::LockGen(const std::string& gid, int type)
 
 void ProxyNecromancy::ask(int type, const Value& info, const Reply& onReply)
 {
-    send(type, info, { .tip = true, .onReply = onReply, .unreadableText = "", .lostText = "" });
+    send(type, info, { .tip = true, .onReply = onReply, .quiet = type == BusinessType::necromancy_getdata });
 }
 
 void ProxyNecromancy::onPlayers(const Value& reply)

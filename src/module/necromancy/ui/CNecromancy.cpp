@@ -4,6 +4,7 @@
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "app/ShellNames.h"
 #include "module/shell/lookUps.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/text/Markup.h"
@@ -35,6 +36,7 @@ void CNecromancy::init()
     AddListener(moduleName, NecromancyEventType::killGensOK, whileOpen(&CNecromancy::onOrderDone));
     watchData({ "5.attention" }, whileOpen(&CNecromancy::readRelations, int(NecromancyUIConfig::SelectTab_Attention)));
     watchData({ "8.backG" }, whileOpen(&CNecromancy::onOwnChanged));
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CNecromancy::onOrderDone));
     readRelations(NecromancyUIConfig::SelectTab_Attention);
     readRelations(NecromancyUIConfig::SelectTab_Fans);
     visit.nowShowUserUID = ownUid();
@@ -240,6 +242,7 @@ void CNecromancy::GetUserBackData(Player owner)
 
 void CNecromancy::drawPlayers(int tabIfCancelled)
 {
+    visit.tabBeforeDraw = tabIfCancelled;
     order(NecromancyEventType::randSomeUser,
         record({ { "num", showPerPage() }, { "nowShow", tabIfCancelled }, { "cost", pubinfo()["refreshUserCost"] } }));
 }
@@ -298,10 +301,14 @@ void CNecromancy::onGenerals(const NoticeEvent& notice)
 
 void CNecromancy::onDrawn(const NoticeEvent& notice)
 {
-    if (!notice.body.isList() || notice.body.size() == 0)
+    const bool isAwaited = visit.nowShowUserType == NecromancyUIConfig::SelectTab_Random;
+    if (!notice.body.isList() || notice.body.size() == 0) {
+        if (isAwaited)
+            ChangeSelectTab(visit.tabBeforeDraw);
         return;
+    }
     visit.lists[NecromancyUIConfig::SelectTab_Random] = { notice.body };
-    if (visit.nowShowUserType != NecromancyUIConfig::SelectTab_Random)
+    if (!isAwaited)
         return;
     visit.nowshowPageIndex = 0;
     showPlayers();

@@ -40,6 +40,7 @@ private:
     /** The screen's state while it is open; cleared at the release. */
     struct Visit {
         int nowShowUserType = NecromancyUIConfig::SelectTab_Mine; // the selected tab
+        int tabBeforeDraw = NecromancyUIConfig::SelectTab_Mine;
         int nowShowType = NecromancyUIConfig::ShowType_gens;
         int nowshowPageIndex = 0;
         std::string nowShowUserUID;

@@ -87,8 +87,7 @@ void CmdNativeApplication::activate()
 
 void CmdNativeApplication::fetchAnew()
 {
-    GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)
-        ->LoadUserData(ConstInfo::getInstance().uid, InfoAskItem::TYPE_REFRESH, false);
+    GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData)->FetchAnew();
     GetProxy<ProxyFixedData>(ModuleName::shell, ShellProxyName::FixedData)->LoadCfgNet(true);
 }
 

@@ -88,6 +88,8 @@ void ProxyUser::onRegister()
     CProxy::onRegister();
     const int second = ConstInfo::getInstance().FPS();
     loopData = { { second, &ProxyUser::Statistics }, { 5 * second, &ProxyUser::AppointCityAct } };
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::LostReply, handler(this, &ProxyUser::onLostReply));
     isRun = true;
     startEnterFrame();
 }

@@ -50,6 +50,8 @@ public:
         int force = 0);
     void LoadUserData(
         const std::string& uid = "", const std::string& type = InfoAskItem::TYPE_SET, bool showProgress = true);
+    /** Fetches the whole data of the player himself, again and again until the server has answered. */
+    void FetchAnew();
     /** Drops all queued and pending loads, so that the next login starts clean. */
     void ReleaseLoads();
 
@@ -74,6 +76,8 @@ private:
     void LoadData();
     void onLoaded(const Value& reply);
     void onLoadFailed() { onLoaded(nullptr); }
+    void onLostReply();
+    void refresh(const InfoAskItem& load, const Value& data);
     void AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered);
     void SetUserData(const std::string& uid, const Value& data);
     void rewrite(const InfoAskItem& load, const Value& data);
@@ -92,6 +96,7 @@ private:
     Ref<InfoAskItem> currentAskItem; // the request that is pending
     std::vector<Counter> loopData;
     bool isRun = false;
+    bool isOutdated = false; // a reply was lost, and the data has not been fetched anew yet
     bool isStatistics = false; // generals have changed and must be counted again
 };
 

@@ -7,9 +7,11 @@
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
+#include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "module/map/ForcesMap.h"
 #include "runtime/core/Log.h"
+#include "runtime/data/Json.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
 #include "services/Utilities.h"
@@ -17,6 +19,10 @@
 namespace game {
 
 namespace {
+
+// Milliseconds.
+constexpr double pauseAfterLoss = 1000; // a slow server may still be carrying out the order
+constexpr double pauseBetweenTries = 10000;
 
 /**
  * Gives a record the content of its fresh copy, at every depth, because open screens hold these records. Those that the
@@ -55,6 +61,24 @@ std::string dottedPath(std::string wirePath)
 Value answer(const std::string& path, const Value& data, const std::string& uid)
 {
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
+}
+
+/**
+ * Removes from the fresh copy what the kept tree has already, so that a merge announces only real changes. Returns the
+ * paths of what the fresh copy lacks.
+ */
+void compare(const Value& kept, const Value& fresh, const std::string& path, std::vector<std::string>& gone)
+{
+    for (const auto& [name, value] : kept.fields()) {
+        const auto inner = path + '.' + name.toText();
+        const auto now = fresh[name];
+        if (now.isAbsent())
+            gone.push_back(inner);
+        else if (value.isRecord() && now.isRecord())
+            compare(value, now, inner, gone);
+        else if (value == now || (value.isList() && writeJson(value) == writeJson(now)))
+            fresh.erase(name);
+    }
 }
 
 std::string ownIfEmpty(const std::string& uid) { return uid.empty() ? ConstInfo::getInstance().uid : uid; }
@@ -104,8 +128,30 @@ void ProxyUser::WriteData(const std::string& uid, const std::string& path)
     LoadUserInfo(load);
 }
 
+void ProxyUser::onLostReply()
+{
+    // The game server gets one request after another: a load that waits already comes after every loss.
+    if (GetUserData(ConstInfo::getInstance().uid, "0") && !std::exchange(isOutdated, true))
+        app().clock.after(pauseAfterLoss, handler(this, &ProxyUser::FetchAnew));
+}
+
+void ProxyUser::FetchAnew()
+{
+    const auto& uid = ConstInfo::getInstance().uid;
+    const auto tree = trees.find(uid);
+    if (tree == trees.end())
+        return;
+    isOutdated = true;
+    std::vector<std::string> roots;
+    for (const auto& [root, node] : tree->second.fields())
+        roots.push_back(root.toText() + '|');
+    LoadUserInfo(make<InfoAskItem>(InfoAskItem::TYPE_REFRESH, roots, uid));
+}
+
 void ProxyUser::ReleaseLoads()
 {
+    isOutdated = false;
+    app().clock.stop(handler(this, &ProxyUser::FetchAnew));
     loadQueue.clear();
     currentAskItem = nullptr;
 }
@@ -156,7 +202,9 @@ void ProxyUser::AnalyzeData(const InfoAskItem& load, const Value& data, bool isA
     else if (load.type == InfoAskItem::TYPE_REWRITE && isAnswered)
         rewrite(load, data);
     else if (load.type == InfoAskItem::TYPE_REFRESH && data)
-        UpData(load.uid, data);
+        refresh(load, data);
+    else if (load.type == InfoAskItem::TYPE_REFRESH)
+        app().clock.after(pauseBetweenTries, handler(this, &ProxyUser::FetchAnew));
     else if (load.type == InfoAskItem::TYPE_SET && data)
         SetUserData(load.uid, data);
     else if (load.type == InfoAskItem::TYPE_SET)
@@ -200,6 +248,21 @@ bool ProxyUser::IsLocked(const Value& player)
     if (player["isLocked"].toInt() == 0 || end.size() <= 1)
         return false;
     return BaseFun::CreateDate(end) > ConstInfo::getInstance().GET_SYSTEMTIME();
+}
+
+void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
+{
+    isOutdated = false;
+    DataAddKeyValue(data);
+    countGenerals(data);
+    std::vector<std::string> gone;
+    for (const auto& [root, fresh] : data.fields())
+        compare(GetUserData(load.uid, root.toText()), fresh, root.toText(), gone);
+    UpData(load.uid, data);
+    for (const auto& path : gone)
+        DeleteData(load.uid, path);
+    isStatistics = true;
+    Notice::getInstance().announce(ModuleName::shell, ShellEventType::DataRenewed, {});
 }
 
 void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)

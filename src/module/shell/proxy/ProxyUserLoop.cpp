@@ -113,7 +113,7 @@ bool ProxyUser::CityGetTaxOrLvUpOver(const Value& city)
         return false;
     const int id = city["cid"].toInt();
     if (city["status"].toInt() == 0)
-        map->CitysUpOrGetMoney(list({ id }));
+        map->CitysUpOrGetMoney(list({ id }), true);
     else
         map->CityUpOrGetMoney(id, true, true, false);
     return true;

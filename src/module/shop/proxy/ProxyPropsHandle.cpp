@@ -16,16 +16,13 @@ void ProxyPropsHandle::useProp(const std::string& propsid, int num)
 
 void ProxyPropsHandle::sendForStack(int type, const std::string& stack, int count)
 {
-    send(type, record({ { "propsid", stack }, { "num", count } }), { .unreadableText = "", .lostText = "" });
+    send(type, record({ { "propsid", stack }, { "num", count } }));
 }
 
 void ProxyPropsHandle::loadShopSaleItems()
 {
     send(BusinessType::ShopSaleProps, record(),
-        { .handOn = Sending::HandOn::nothing,
-            .onOk = handler(this, &ProxyPropsHandle::onSaleList),
-            .unreadableText = "",
-            .lostText = "" });
+        { .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxyPropsHandle::onSaleList), .quiet = true });
 }
 
 void ProxyPropsHandle::onSaleList(const Value& reply)

@@ -17,8 +17,6 @@ void ProxyShopBuy::buyPropsByIngot(
         { .tip = true,
             .progress = true,
             .onReply = handler(this, &ProxyShopBuy::onReply),
-            .unreadableText = "",
-            .lostText = "",
             .onFailure = handler(this, &ProxyShopBuy::notifyGuides, 0) });
 }
 

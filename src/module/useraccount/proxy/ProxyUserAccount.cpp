@@ -278,8 +278,7 @@ void ProxyUserAccount::onNoUserData(const std::string& module, const std::string
 
 void ProxyUserAccount::RememberGuide(const std::string& movieName)
 {
-    send(BusinessType::useraccount_remember, record({ { "movieName", movieName } }),
-        { .unreadableText = "", .lostText = "" });
+    send(BusinessType::useraccount_remember, record({ { "movieName", movieName } }), { .quiet = true });
 }
 
 }

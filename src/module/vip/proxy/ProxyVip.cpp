@@ -11,8 +11,7 @@ void ProxyVip::GetVipData()
     send(BusinessType::GETINFO_USER, record({ { "p", list({ "8|pays" }) }, { "uid", ownUid() } }),
         { .handOn = Sending::HandOn::nothing,
             .onReply = handler(this, &ProxyVip::postPayments),
-            .unreadableText = "",
-            .lostText = "",
+            .quiet = true,
             .onFailure = handler(this, &ProxyVip::postPayments, Value()) });
 }
 

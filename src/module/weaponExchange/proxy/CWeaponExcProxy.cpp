@@ -8,7 +8,7 @@ void CWeaponExcProxy::LoadActivePhp(int index, int atype)
 {
     send(atype == exchangeType ? BusinessType::ExchangeEquipment : BusinessType::UpgradeEquipment,
         record({ { "gid", 200 }, { "atype", atype }, { "index", index } }),
-        { .tip = true, .onReply = handler(this, &CWeaponExcProxy::onReply), .unreadableText = "", .lostText = "" });
+        { .tip = true, .onReply = handler(this, &CWeaponExcProxy::onReply) });
 }
 
 void CWeaponExcProxy::onReply(const Value& reply)

@@ -16,31 +16,25 @@ void ProxyUserDetail::GetUserExpData(int usetype, const std::string& honorNum)
             { .progress = true,
                 .handOn = Sending::HandOn::nothing,
                 .onReply = handler(this, &ProxyUserDetail::onStatus),
-                .unreadableText = "",
-                .lostText = "" });
+                .quiet = true });
 }
 
 void ProxyUserDetail::loadToChangeUserName(const std::string& name)
 {
-    sendQuietly(BusinessType::ChangeUserName,
-        record({ { "nickName", name.empty() ? Value(nullptr) : codedName(name) } }),
-        handler(this, &ProxyUserDetail::onRenamed));
+    send(BusinessType::ChangeUserName, record({ { "nickName", name.empty() ? Value(nullptr) : codedName(name) } }),
+        { .onReply = handler(this, &ProxyUserDetail::onRenamed),
+            .onFailure = handler(this, &ProxyUserDetail::onRenamed) });
 }
 
 void ProxyUserDetail::HandleVip(int level)
 {
-    sendQuietly(BusinessType::HandleVip, level == -1 ? record() : record({ { "vipLevel", level } }),
-        handler(this, &ProxyUserDetail::onSettled));
+    send(BusinessType::HandleVip, level == -1 ? record() : record({ { "vipLevel", level } }),
+        { .onReply = handler(this, &ProxyUserDetail::onSettled) });
 }
 
 void ProxyUserDetail::RemoveDebuff()
 {
-    sendQuietly(BusinessType::RemoveAfflictions, record(), handler(this, &ProxyUserDetail::onSettled));
-}
-
-void ProxyUserDetail::sendQuietly(int type, const Value& info, const Reply& onReply)
-{
-    send(type, info, { .onReply = onReply, .unreadableText = "", .lostText = "" });
+    send(BusinessType::RemoveAfflictions, record(), { .onReply = handler(this, &ProxyUserDetail::onSettled) });
 }
 
 void ProxyUserDetail::onStatus(const Value& reply)

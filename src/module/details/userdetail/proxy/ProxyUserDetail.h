@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** The requests of a lord's card. A lost or unreadable reply shows no message. */
+/** The requests of a lord's card. */
 class ProxyUserDetail final : public CProxy {
 public:
     /** `usetype` is 0 to 2; 2 requests the text of the lord's status. */
@@ -15,7 +15,6 @@ public:
     void RemoveDebuff();
 
 private:
-    void sendQuietly(int type, const Value& info, const Reply& onReply);
     void onStatus(const Value& reply);
     void onRenamed();
     void onSettled();

@@ -64,7 +64,7 @@ void UserDetail::init()
     onMove.capture().add(whileOpen(&UserDetail::followTouch));
     onTap.capture().add(whileOpen(&UserDetail::dropDraggedTap));
     AddListener(moduleName, ETUserDetail::Net_LoadUserStatusDescComp, whileOpen(&UserDetail::onStatus));
-    AddListener(moduleName, ETUserDetail::Net_ChangeNameComp, whileOpen(&UserDetail::onRenamed));
+    AddListener(moduleName, ETUserDetail::Net_ChangeNameComp, whileOpen(&UserDetail::showName));
     refresh();
 }
 
@@ -171,7 +171,9 @@ void UserDetail::refreshUI(const Value& data)
     watchData({ "0.analytics.hasCursed", "0.analytics.beGrudged", "4.headPic" },
         whileOpen(&UserDetail::refreshUserHead), lord.uid);
 
-    card.name->show(lord.nickName(), isShowMySelf());
+    watchData({ "4.nickName" }, whileOpen(&UserDetail::showName), lord.uid);
+
+    showName();
     refreshUserHead();
     for (std::size_t row = 0; row < card.rows.size(); ++row)
         card.rows[row]->setPropertyValue((lord.*lordRows[row].value)());

@@ -44,7 +44,7 @@ private:
     void refreshUI(const Value& data);
     void refreshUserHead();
     void onStatus(const NoticeEvent& notice);
-    void onRenamed() { card.name->nickName = lord.nickName(); }
+    void showName() { card.name->show(lord.nickName(), isShowMySelf()); }
     bool isShowMySelf() const;
 
     void noticeServer(const std::string& logicName, const Value& fields = record()) const;

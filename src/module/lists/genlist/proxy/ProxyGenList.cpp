@@ -212,11 +212,9 @@ void ProxyGenList::order(
 
 void ProxyGenList::request(int type, const Value& info, bool progress, FollowUp followUp)
 {
+    const bool isOrdered = progress || !info["hide"]; // else it is a request that the player did not make
     send(type, info,
-        { .progress = progress,
-            .onReply = followUp ? Reply(handler(this, followUp)) : Reply(),
-            .unreadableText = "",
-            .lostText = "" });
+        { .progress = progress, .onReply = followUp ? Reply(handler(this, followUp)) : Reply(), .quiet = !isOrdered });
 }
 
 void ProxyGenList::passTipOn(const Value& reply)

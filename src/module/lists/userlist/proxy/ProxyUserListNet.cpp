@@ -82,8 +82,7 @@ void ProxyUserListNet::LoadEnemyData(const std::string& uid, const Value& paths)
         { .tip = true,
             .handOn = Sending::HandOn::nothing,
             .onOk = handler(this, &ProxyUserListNet::onCurses),
-            .unreadableText = "",
-            .lostText = "" });
+            .quiet = true });
 }
 
 void ProxyUserListNet::onCurses(const Value& reply)
@@ -94,7 +93,7 @@ void ProxyUserListNet::onCurses(const Value& reply)
 void ProxyUserListNet::Getindiearea(AreaChange dtype)
 {
     send(BusinessType::ChangeDeadlyArea, record({ { "dtype", int(dtype) } }),
-        { .tip = true, .onOk = handler(this, &ProxyUserListNet::onAreaChanged, dtype), .lostText = "" });
+        { .tip = true, .onOk = handler(this, &ProxyUserListNet::onAreaChanged, dtype) });
 }
 
 void ProxyUserListNet::onAreaChanged(AreaChange dtype)

@@ -89,6 +89,8 @@ void UserList::refreshUI()
     auto state = gatherRelations();
     if (state == Source::ready)
         state = gatherLists();
+    if (state != Source::ready) // the lords of the former list don't belong under the new choice
+        clearRows();
     if (state == Source::awaited)
         return;
     HideLoadingTip();
@@ -178,12 +180,19 @@ void UserList::onRefreshdomaindatastart(const NoticeEvent& notice)
     notice.body["type"] == "ok" ? refreshUI() : HideLoadingTip();
 }
 
-void UserList::buildRows()
+void UserList::clearRows()
 {
     closeBar();
     loads->drop();
     emptyPicture->picture = nullptr;
     rows.clear();
+    page->grid->setRows(rows);
+    page->grid->setCurPageListData();
+}
+
+void UserList::buildRows()
+{
+    clearRows();
     for (const auto kind : serverListKinds)
         if (listedItem().lists(kind))
             for (const auto& [place, lord] : serverLists[kind].fields())

@@ -32,6 +32,7 @@ private:
     Source gatherLists();
     /** Posts the order, at most once for each kind in a refresh. */
     Source await(int kind, const std::string& order, const Value& fields = {});
+    void clearRows();
     void buildRows();
     void appendRelations(const Value& lords, UserListItem::Type kind, const Value& without = {});
     void sortRows(int column, bool descending);

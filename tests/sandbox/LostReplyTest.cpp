@@ -1,0 +1,196 @@
+#include "PacedWalk.h"
+
+#include "app/BusinessType.h"
+#include "app/Facade.h"
+#include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
+#include "module/cellarAlchemy/proxy/ProxyCellarAlchemy.h"
+#include "module/cellarAlchemy/rules/ProductionKind.h"
+#include "module/details/userdetail/stateswitch/switchUserDetail.h"
+#include "module/gendetails/constInfo/GenDetailsNames.h"
+#include "module/gendetails/proxy/ProxyGenDetails.h"
+#include "module/lists/genlist/constInfo/GenListNames.h"
+#include "module/lists/genlist/proxy/ProxyGenList.h"
+#include "module/lists/userlist/constInfo/UserListNames.h"
+#include "module/lists/userlist/proxy/ProxyUserListNet.h"
+#include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/missions/stateswitch/SwitchMission.h"
+#include "module/necromancy/constInfo/NecromancyNames.h"
+#include "module/necromancy/proxy/ProxyNecromancy.h"
+#include "module/shop/constInfo/ShopNames.h"
+#include "module/shop/proxy/ProxyShopBuy.h"
+#include "runtime/input/Keyboard.h"
+#include "support/LostReplies.h"
+#include "words/words.h"
+
+namespace game {
+
+namespace {
+
+template <class Proxy> Proxy& proxyOf(const char* module, const char* name)
+{
+    Facade::getInstance().registerProxy(module, name);
+    return *Model::getInstance().retrieveProxy<Proxy>(std::string(module) + name);
+}
+
+ProxyGenList& generals() { return proxyOf<ProxyGenList>(ModuleName::genList, GenListProxyName::GenOrder); }
+ProxyGenDetails& details() { return proxyOf<ProxyGenDetails>(ModuleName::genDetails, ProxyGenDetailsType::gendetails); }
+ProxyCellarAlchemy& production()
+{
+    return proxyOf<ProxyCellarAlchemy>(ModuleName::cellarAlchemy, CellarAlchemyProxyName::proxyName);
+}
+
+/** What the client shows otherwise than the server has it; empty if nothing. It may have more fields. */
+std::string difference(const Value& server, const Value& client, const std::string& path)
+{
+    if (!server.isRecord())
+        return server == client || writeJson(list({ server })) == writeJson(list({ client }))
+            ? ""
+            : path + ": " + writeJson(list({ server, client })) + ' ';
+    std::string all;
+    for (const auto& [name, value] : server.fields())
+        all += difference(value, client[name], path + '.' + name.toText());
+    return all;
+}
+
+/** Every kind of order that costs something, sent through the proxy that the screens use. */
+struct PaidOrder {
+    const char* name;
+    int type;
+    void (*send)();
+};
+
+const PaidOrder paidOrders[] {
+    { "quick rest", BusinessType::Gen_QuickRest,
+        [] {
+            generals().QuickRest(list({ "g1000", "g1001" }));
+        } },
+    { "a banquet", BusinessType::BanquetMinisters, [] { generals().banquetMinisters(5000); } },
+    { "a reward", BusinessType::Gen_Hr_Reward, [] { generals().HrReward("g1034", 500); } },
+    { "speeding up", BusinessType::Gen_FinishWork, [] { generals().FinishWork("g1040", false, 1); } },
+    { "an amnesty", BusinessType::Gen_Act_To_Cell, [] { generals().DoActToCellGen("g3010", 0, 500); } },
+    { "possession", BusinessType::RaisePossession, [] { details().Possessed("g1", "0"); } },
+    { "a talent", BusinessType::TalentLvUp, [] { details().TalentLvUp("g1"); } },
+    { "learning a skill", BusinessType::SkillLearn, [] { details().SkillLearn("g1"); } },
+    { "drawing a skill anew", BusinessType::SkillRefresh, [] { details().SkillRefresh("g2"); } },
+    { "a pill", BusinessType::Use_Tool, [] { details().UseTool("p13", 1, "g1002", 1); } },
+    { "a grudge", BusinessType::GrudgeLord,
+        [] { proxyOf<ProxyUserListNet>(ModuleName::userList, UserListProxyName::UserListNet).GrudgeMyEnemy("1101"); } },
+    { "a cellar", BusinessType::cellarUpgrade, [] { production().upgrade(ProductionTab::cellar, "0"); } },
+    { "a furnace", BusinessType::alchemyUpgrade, [] { production().upgrade(ProductionTab::furnace, "0"); } },
+    { "a draw of lords", BusinessType::necromancy_rand,
+        [] { proxyOf<ProxyNecromancy>(ModuleName::necromancy, NecromancyProxyName::necromancy).LoadRandUser(12); } },
+    { "a purchase", BusinessType::Buy_Props,
+        [] { proxyOf<ProxyShopBuy>(ModuleName::shop, ShopProxyName::ProxyShopBuy).buyPropsByIngot("prop1", 1); } },
+};
+
+class BadConnection : public PacedWalk<700> {
+protected:
+    int countOf(int type)
+    {
+        const auto requests = sandbox.asked();
+        return static_cast<int>(std::ranges::count(requests, Value(type), [](const auto& one) { return one["name"]; }));
+    }
+    void closeBoxes()
+    {
+        for (int box = 0; box < 9 && shows(ModuleName::msgbox); ++box)
+            taps({ "确定" });
+    }
+    std::string wrongFigures(const char* lord)
+    {
+        std::string all;
+        for (const auto* path : { "0", "2.gens", "3" })
+            all += difference(sandbox.get(lord, path), own(path), path);
+        return all;
+    }
+
+    LostReplies lost;
+};
+
+TEST_F(BadConnection, AnOrderIsPaidOnceAndALostReplyLeavesNoWrongFigures)
+{
+    constexpr auto lord = "1003";
+    sandbox.change(
+        lord, readJson(R"({"2":{"gens":{"g1":{"talentID":"1","talentLevel":0},"g2":{"skill":[2147483647,0]}}},
+        "3":{"props":{"p26":{"number":9},"p30":{"number":99}}}})"));
+    ASSERT_TRUE(entersAs(lord));
+    for (const auto& [name, type, send] : paidOrders) {
+        SCOPED_TRACE(name);
+        const auto belongings = [&] { return writeJson(list({ sandbox.get(lord, "0"), sandbox.get(lord, "3") })); };
+        const auto before = belongings();
+        sandbox.asked();
+        sandbox.hold(type);
+        app.outside.patience = 0;
+        send();
+        app.step(100);
+        send();
+        app.step(100);
+        sandbox.letGo(type);
+        app.outside.patience = 5000;
+        app.step(1000);
+        EXPECT_EQ(countOf(type), 1);
+        EXPECT_NE(belongings(), before);
+        closeBoxes();
+
+        lost.type = type;
+        send();
+        app.step(100);
+        EXPECT_TRUE(eyes.see("网络连接失败"));
+        app.step(2000);
+        closeBoxes();
+        lost.type = -1;
+        EXPECT_EQ(wrongFigures(lord), "");
+    }
+}
+
+TEST_F(BadConnection, NoScreenShowsOldContentUnderANewHeading)
+{
+    ASSERT_TRUE(entersAs());
+    const auto post = [&](const char* module, const char* notice, const Value& body) {
+        Notice::getInstance().SetNotice(module, notice, body);
+        app.step(1500);
+    };
+    const auto open = [&](const char* module) { post(ModuleName::shell, ShellEventType::StartModule, module); };
+
+    post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, "enemy");
+    const auto enemy = decodedName(sandbox.get("1123", "4.nickName"));
+    EXPECT_TRUE(eyes.see(enemy));
+    lost.type = BusinessType::RefreshDomainData;
+    post(ModuleName::mainuibtn, MainUiEventType::MainUiOrder, "fans");
+    EXPECT_FALSE(eyes.see(enemy));
+    ASSERT_TRUE(taps({ "返回" }));
+
+    lost.type = BusinessType::necromancy_rand;
+    open(ModuleName::necromancy);
+    for (int draw = 0; draw < 2; ++draw) // after the first, the tab is as it was, and can be tapped again
+        ASSERT_TRUE(taps({ "随机", "确定", "确定" })) << draw;
+    ASSERT_TRUE(taps({ "返回" }));
+
+    open(ModuleName::arena);
+    ASSERT_TRUE(taps({ "第40名" }) && eyes.findNamed("fightuser"));
+    lost.type = BusinessType::Arena_myrank;
+    sandbox.set(Sandbox::player, "2.jjcRank", 30);
+    heartbeat();
+    EXPECT_FALSE(eyes.see("第40名") || eyes.findNamed("fightuser"));
+    ASSERT_TRUE(taps({ "返回" }));
+
+    lost.type = BusinessType::execution_missions;
+    SwitchMission::getInstance().optionType = SwitchMission::currentMission();
+    open(ModuleName::Missions);
+    tapAt({ 110, 280 });
+    ASSERT_TRUE(taps({ "执行" }));
+    EXPECT_TRUE(eyes.see("网络连接失败") && taps({ "确定" }) && !eyes.see("任务执行失败"));
+    EXPECT_FALSE(shows(ModuleName::Missions));
+
+    switchUserDetail::getInstance().getItem().UID = Sandbox::player;
+    open(ModuleName::userDetail);
+    sandbox.answer(BusinessType::ChangeUserName, 500); // the server doesn't get it
+    tapAt(*eyes.findNamed("changeNameButBm"));
+    Keyboard(app.stage).type("二");
+    tapAt(*eyes.findNamed("changeNameButBm"));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("刘玄德") && !eyes.see("刘玄德二"));
+}
+
+}
+
+}
