@@ -56,7 +56,6 @@ constexpr auto drawLottery = "drawLottery";
 constexpr auto gensControl = "gensControl";
 
 // These have no classes of their own: they only address notices, or identify screens.
-constexpr auto shopSpecialBuy = "specialBuy"; // answers to the shop's special offers
 constexpr auto bag = "bag"; // the prop that was chosen in a grid
 constexpr auto smallmap = "smallmap";
 constexpr auto pushNotifications = "pushnotifications";

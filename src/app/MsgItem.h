@@ -5,12 +5,19 @@
 
 namespace game {
 
+/** What the player chose in a message box. Both are -1 when he closed it without a button. */
+struct MsgAnswer {
+    int button; // from the left
+    int option;
+};
+
 /** The optional parts of a message box. */
 struct MsgStyle {
     std::string title = {}; // empty for the default title
     int gid = -1; // the adviser who speaks; -1 for the default one
     std::vector<std::string> btns = {}; // labels, from the left; empty for the one default button
-    std::string callBackEvtType = {}; // the notice that is posted with the answer
+    Handler<const MsgAnswer&> onAnswer = {}; // for an answer that only the asking object needs
+    std::string callBackEvtType = {}; // the notice that is posted with the answer, for a module's command
     std::string callBackModuleName = {}; // and its module
     std::vector<std::string> options = {}; // choices below the text
     int defSlt = 0; // the one that is selected at first
@@ -23,8 +30,8 @@ struct MsgStyle {
 };
 
 /**
- * One message box. The answer is a notice with { type "MsgBoxCallBack", btnSltIndex, optionsSltIndex, param }; both
- * indexes are -1 when the player closed the box without a button.
+ * One message box. As a notice, the answer is { type "MsgBoxCallBack", btnSltIndex, optionsSltIndex, param }, with the
+ * indexes of a `MsgAnswer`.
  */
 class MsgItem final : public Object, public MsgStyle {
 public:

@@ -18,9 +18,6 @@ namespace game {
 
 namespace {
 
-constexpr auto platformModule = "platform";
-constexpr auto exitNotice = "exit";
-
 // Of a field while the keyboard is up.
 constexpr double movedHeight = 40;
 constexpr double movedMargin = 5;
@@ -72,21 +69,17 @@ void PlatformAPI::askForExit()
 {
     constexpr int noAdviser = -100, defaultAdviser = -1;
     const int adviser = ConstInfo::getInstance().default_advise;
-    auto& notices = Notice::getInstance();
-    notices.AddListener(platformModule, exitNotice, handler(this, &PlatformAPI::onExitAnswer));
-    notices.SetNotice(ModuleName::msgbox, "AddMsg",
+    Notice::getInstance().SetNotice(ModuleName::msgbox, "AddMsg",
         make<MsgItem>("主公你确定需要退出游戏嘛？",
             MsgStyle { .title = "信息",
                 .gid = adviser == noAdviser ? defaultAdviser : adviser,
                 .btns = { "退出", "取消" },
-                .callBackEvtType = exitNotice,
-                .callBackModuleName = platformModule }));
+                .onAnswer = handler(this, &PlatformAPI::onExitAnswer) }));
 }
 
-void PlatformAPI::onExitAnswer(const NoticeEvent& answer)
+void PlatformAPI::onExitAnswer(const MsgAnswer& answer)
 {
-    const auto button = answer.body["btnSltIndex"];
-    if (!button.isAbsent() && button.toInt() == 0)
+    if (answer.button == 0)
         app().exit();
 }
 

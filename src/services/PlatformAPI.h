@@ -8,7 +8,7 @@
 
 namespace game {
 
-struct NoticeEvent;
+struct MsgAnswer;
 
 /** The client's access to the device that it runs on. */
 class PlatformAPI final : public Object {
@@ -68,7 +68,7 @@ private:
 
     void onKey(KeyEvent& key);
     void askForExit();
-    void onExitAnswer(const NoticeEvent& answer);
+    void onExitAnswer(const MsgAnswer& answer);
 
     void moveField(const Weak<InputField>& field);
     void moveFieldBack();

@@ -78,6 +78,32 @@ TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
     EXPECT_TRUE(eyes.see("退出游戏"));
 }
 
+TEST_F(MsgBoxes, answerWhoeverAsked)
+{
+    struct Asker final : Object {
+        void take(const char* question, const MsgAnswer& answer)
+        {
+            answers += question + ('/' + std::to_string(answer.button)) + '/' + std::to_string(answer.option) + ' ';
+            if (answer.button == 0)
+                throw Error("no");
+        }
+        std::string answers;
+    };
+    const auto asker = make<Asker>();
+    for (const auto* question : { "first", "second", "third" })
+        caller->AddMsg(question,
+            { .btns = { "No", "Yes" },
+                .onAnswer = handler(asker.get(), &Asker::take, question),
+                .options = { "a", "b" },
+                .defSlt = 1 });
+    ASSERT_TRUE(eyes.tap("No"));
+    ASSERT_TRUE(eyes.see("second")) << "a failed answer must not keep the box open";
+    ASSERT_TRUE(eyes.tap("Yes"));
+    finger.tap({ 40, 30 }); // the close button
+    EXPECT_EQ(asker->answers, "first/0/1 second/1/1 third/-1/-1 ");
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(MsgBoxes, haveRoomForManyButtons)
 {
     ask("where to", { .btns = { "洛阳", "长安", "许昌", "邺城", "襄阳", "建业", "成都", "江陵" } });

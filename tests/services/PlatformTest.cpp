@@ -46,7 +46,8 @@ public:
     void onNotice(const NoticeEvent& notice) { heard += writeJson(notice.body) + notice.sender + ' '; }
     void onMessage(const NoticeEvent& notice)
     {
-        const auto* item = notice.body.as<MsgItem>();
+        auto* item = notice.body.as<MsgItem>();
+        asked = Ref<MsgItem>(item);
         heard += item->info + '|' + item->title + '|' + std::to_string(item->gid) + '|' + item->btns.at(0) + ' ';
     }
     void onEvent(Event& event) { heard += event.type + ' '; }
@@ -66,12 +67,10 @@ protected:
     {
         Notice::getInstance().AddListener(module, notice, handler(this, &PlatformTest::onNotice));
     }
-    void answerExit(const Value& button)
-    {
-        Notice::getInstance().SetNotice("platform", "exit", record({ { "btnSltIndex", button } }));
-    }
+    void answerExit(int button) { asked->onAnswer({ button, 0 }); }
 
     std::string heard;
+    Ref<MsgItem> asked;
     PlatformAPI& platform = PlatformAPI::getInstance();
 };
 

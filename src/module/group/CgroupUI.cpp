@@ -15,11 +15,7 @@ namespace game {
 
 namespace {
 
-enum Question { disbandBox = 1, quitBox, welfareBox, costBox, usurpBox };
-
 constexpr int welfareAmounts[] { 9, 99, 999 }; // ingots for each member
-
-std::string answerNotice(int box) { return "SltAddType" + std::to_string(box); }
 
 // Unlike other costs, a guild's cost is in ingots when it is above 0.
 std::string unitOf(const Value& cost) { return LanguageInfo::text(cost.toNumber() > 0 ? "userMoney" : "gameMoney"); }
@@ -67,8 +63,6 @@ void CgroupUI::makeRootView(const Value& configuration)
     rootView->addEventListener(UIEvent::TOHELP, handler(this, &CgroupUI::showHelp));
     for (const auto* type : { UIEvent::TOHUOYUE, UIEvent::TOGONGXIAN })
         rootView->addEventListener(type, handler(this, &CgroupUI::showActivities));
-    for (int box = disbandBox; box <= usurpBox; ++box)
-        AddListener(moduleName, answerNotice(box), handler(this, &CgroupUI::onAnswer, box));
 }
 
 void CgroupUI::forgetLogin()
@@ -95,16 +89,16 @@ void CgroupUI::onRequest(Event& event)
     const auto& configuration = rootView->groupCfg;
     switch (request["name"].toInt()) {
     case BusinessType::group_disband:
-        return confirm(disbandBox, LanguageInfo::text("group_disMissAttention"), request);
+        return confirm(LanguageInfo::text("group_disMissAttention"), request);
     case BusinessType::group_quit:
-        return confirm(quitBox, LanguageInfo::text("group_quitAttention"), request);
+        return confirm(LanguageInfo::text("group_quitAttention"), request);
     case BusinessType::group_dispatchMoney1:
         return askForWelfare(request);
     case BusinessType::group_transfer:
-        return confirm(costBox, LanguageInfo::text("group_transferCostT"), request,
+        return confirm(LanguageInfo::text("group_transferCostT"), request,
             { Cost::amount(configuration["transferCost"]) + unitOf(configuration["transferCost"]) });
     case BusinessType::group_cuanwei:
-        return confirm(usurpBox, configuration["cuanweiT"].toText(), request);
+        return confirm(configuration["cuanweiT"].toText(), request);
     default:
         pass(request);
     }
@@ -116,38 +110,42 @@ void CgroupUI::askForWelfare(const Value& request)
     std::vector<std::string> options;
     for (const int amount : welfareAmounts)
         options.push_back(std::to_string(amount) + LanguageInfo::text("group_yuanbao"));
-    confirm(welfareBox,
-        LanguageInfo::text("group_dispatch0",
+    ask(LanguageInfo::text("group_dispatch0",
             { { "[num]", std::to_string(rootView->_myGroupUI->getDispatchNum()) }, { "[tax]", Cost::amount(tax) },
                 { "[taxName]", unitOf(tax) } }),
-        request, options);
+        handler(this, &CgroupUI::onWelfare, request), options);
 }
 
-void CgroupUI::confirm(int box, const std::string& text, const Value& request, std::vector<std::string> options)
+void CgroupUI::confirm(const std::string& text, const Value& request, const std::vector<std::string>& options)
+{
+    ask(text, handler(this, &CgroupUI::onConfirmed, request), options);
+}
+
+void CgroupUI::ask(
+    const std::string& text, const Handler<const MsgAnswer&>& onAnswer, const std::vector<std::string>& options)
 {
     AddMsg(text,
         { .btns = { LanguageInfo::text("buts_sure"), LanguageInfo::text("buts_cancel") },
-            .callBackEvtType = answerNotice(box),
-            .callBackModuleName = moduleName,
-            .options = std::move(options),
-            .paramArr = list({ request }) });
+            .onAnswer = onAnswer,
+            .options = options });
 }
 
-void CgroupUI::onAnswer(int box, const NoticeEvent& answer)
+void CgroupUI::onConfirmed(const Value& request, const MsgAnswer& answer)
 {
-    if (answer.body["btnSltIndex"] != 0 || !rootView)
-        return;
-    const auto request = answer.body["param"][0];
-    if (box != welfareBox) {
+    if (answer.button == 0 && rootView)
         pass(request);
+}
+
+void CgroupUI::onWelfare(const Value& request, const MsgAnswer& answer)
+{
+    if (answer.button != 0 || !rootView)
         return;
-    }
-    const int type = std::clamp(answer.body["optionsSltIndex"].toInt(), 0, 2);
+    const int type = std::clamp(answer.option, 0, 2);
     request.set("type", type);
     // A negative tax is paid in copper, so it does not change the total of ingots.
     const double each = 1.0 * welfareAmounts[type] + std::max(0, rootView->groupCfg["taxEveryMemberCost"].toInt());
     const Value total = each * rootView->_myGroupUI->getDispatchNum();
-    confirm(costBox, LanguageInfo::text("group_dispatch1", { { "[num]", total.toText() } }), request);
+    confirm(LanguageInfo::text("group_dispatch1", { { "[num]", total.toText() } }), request);
 }
 
 void CgroupUI::pass(const Value& request) { SetNotice(moduleName, GroupCommandName::GroupBusinessLogic, request); }

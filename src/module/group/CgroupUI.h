@@ -28,9 +28,13 @@ private:
     void fetchPage();
 
     void onRequest(Event& event);
-    void confirm(int box, const std::string& text, const Value& request, std::vector<std::string> options = {});
     void askForWelfare(const Value& request);
-    void onAnswer(int box, const NoticeEvent& answer);
+    void onWelfare(const Value& request, const MsgAnswer& answer);
+    /** Passes the request on if the player agrees. */
+    void confirm(const std::string& text, const Value& request, const std::vector<std::string>& options = {});
+    void onConfirmed(const Value& request, const MsgAnswer& answer);
+    void ask(
+        const std::string& text, const Handler<const MsgAnswer&>& onAnswer, const std::vector<std::string>& options);
     void pass(const Value& request);
 
     void close();

@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr auto pointsChoice = "SltAddType", storedPointsChoice = "allocatedpropertyDefaultSlt";
+constexpr auto storedPointsChoice = "allocatedpropertyDefaultSlt";
 constexpr Point valuesCorner { 330, 150 }, valuesSize { 630, 380 };
 constexpr double headSide = 256;
 
@@ -52,7 +52,6 @@ void assignedAttribute::init()
         handler(this, &assignedAttribute::SltAddType));
     sure->setBackFilters(tint::green());
     add(sure);
-    AddListener(moduleName, pointsChoice, whileOpen(&assignedAttribute::onChoice));
     refresh();
 }
 
@@ -151,24 +150,21 @@ void assignedAttribute::SltAddType()
         return;
     AddMsg(proposal->priceText(),
         { .title = LanguageInfo::text("assignedAttribute_msg_title"),
-            .callBackEvtType = pointsChoice,
-            .callBackModuleName = moduleName,
+            .onAnswer = whileOpen(&assignedAttribute::onChoice, allocated::getInstance().gid, proposal->ability()),
             .options
             = { LanguageInfo::text("assignedAttribute_btn_nomal"), LanguageInfo::text("assignedAttribute_btn_double") },
-            .defSlt = Cookie::getInstance().cookie[storedPointsChoice].toInt(),
-            .paramArr = list({ allocated::getInstance().gid, proposal->ability() }) });
+            .defSlt = Cookie::getInstance().cookie[storedPointsChoice].toInt() });
 }
 
-void assignedAttribute::onChoice(const NoticeEvent& answer)
+void assignedAttribute::onChoice(const std::string& gid, const Value& ability, const MsgAnswer& answer)
 {
-    const int option = answer.body["optionsSltIndex"].toInt();
-    if (option == -1 || answer.body["param"][0] != allocated::getInstance().gid)
+    if (answer.option == -1 || gid != allocated::getInstance().gid)
         return;
-    Cookie::getInstance().cookie.set(storedPointsChoice, option);
+    Cookie::getInstance().cookie.set(storedPointsChoice, answer.option);
     Cookie::getInstance().FlushCookie();
     SetNotice(moduleName, AllocatedPropertyEventType::AssignedAttribe,
-        record({ { "logicType", ETAssignedAttribute::sureAssigned }, { "dou", option },
-            { "ability", answer.body["param"][1] } }));
+        record(
+            { { "logicType", ETAssignedAttribute::sureAssigned }, { "dou", answer.option }, { "ability", ability } }));
 }
 
 void assignedAttribute::close()

@@ -21,8 +21,6 @@ constexpr auto Order_gainIngots = "gainIngots";
 // Separate notices, not orders.
 constexpr auto Order_closeGift = "closeGift"; // the reward cards are to be closed
 constexpr auto Order_msgOk = "msgOk"; // the server has given the reward
-// The player's answer to the retry box after the final report has failed.
-constexpr auto fightLastDataErr = "fightLastDataErr";
 }
 
 namespace FightProxyName {

@@ -59,7 +59,6 @@ void CFight::init()
     fight.isFightMovie = true;
     InitFight();
     add(engine);
-    AddListener(ModuleName::fight, FightEventType::fightLastDataErr, whileOpen(&CFight::onRetryAnswer));
     app().clock.after(duelDataTimeout, whileOpen(&CFight::giveUp));
     askData({ .player = "2.gens|0",
                 .tables = "fightParObj.data|pubinfo.data|generalConProp.data|cityConProp.data|backStyleCon.data" },
@@ -169,19 +168,15 @@ void CFight::SendData(const Value& report, const Handler<>& callBack, bool isLas
 
 void CFight::FightAddMsg(const Handler<>& retry, const Handler<>& close)
 {
-    reTrySendData = retry;
-    sureCloseWinFun = close;
     AddMsg(LanguageInfo::text("shell_load_php_fighterror"),
         { .btns = { LanguageInfo::text("systemAgain"), LanguageInfo::text("buts_cancel") },
-            .callBackEvtType = FightEventType::fightLastDataErr,
-            .callBackModuleName = ModuleName::fight });
+            .onAnswer = whileOpen(&CFight::onRetryAnswer, retry, close) });
 }
 
 /** Closing the box without a button counts as cancel; otherwise the ended duel would stay on screen. */
-void CFight::onRetryAnswer(const NoticeEvent& answer)
+void CFight::onRetryAnswer(const Handler<>& retry, const Handler<>& close, const MsgAnswer& answer)
 {
-    const auto chosen = answer.body["btnSltIndex"] == 0 ? reTrySendData : sureCloseWinFun;
-    chosen();
+    answer.button == 0 ? retry() : close();
 }
 
 std::string CFight::getTimeStamp() { return BaseFun::GetDatebyFormat(serverMilliseconds(), "y-m-d h:i:s", true); }
@@ -287,7 +282,6 @@ void CFight::release()
     switchFight::getInstance().releaseData();
     headMap.clear();
     curFightType.clear();
-    reTrySendData = sureCloseWinFun = {};
     hideProgressDelay();
     CUi::release();
 }

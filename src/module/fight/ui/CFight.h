@@ -74,7 +74,7 @@ private:
     void onHeadLoaded(const std::string& path, const Value& picture, const Ref<WebRequest>&);
     void onHeadMissing(const std::string& path) { onHeadLoaded(path, {}, {}); }
     void onReportAccepted(const Handler<>& callBack) { callBack(); }
-    void onRetryAnswer(const NoticeEvent& answer);
+    void onRetryAnswer(const Handler<>& retry, const Handler<>& close, const MsgAnswer& answer);
     void offerCards();
     void onGiftClosed();
     void removeGift();
@@ -88,8 +88,6 @@ private:
     std::string curFightType;
     std::map<std::string, HeadRequest> headMap; // by the picture's path
     std::optional<CountDown> countDown;
-    Handler<> reTrySendData;
-    Handler<> sureCloseWinFun;
 };
 
 }

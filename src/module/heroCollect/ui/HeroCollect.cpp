@@ -12,7 +12,6 @@ namespace game {
 
 namespace {
 
-constexpr auto choiceAnswer = "SltAddType1";
 constexpr auto storedChoice = "heroCollect_cmdType";
 constexpr double listWidth = 900, rowHeight = 120, panelHeight = 134;
 constexpr int columnsOfTab[] { 4, 3, 2, 2 }; // for sets of two to five generals
@@ -43,7 +42,6 @@ void HeroCollect::init()
     buildTabs();
     showTab(0);
     watchData({ "4.heroCollect", "3.props" }, whileOpen(&HeroCollect::onChange));
-    AddListener(moduleName, choiceAnswer, whileOpen(&HeroCollect::upCollectCmd));
 }
 
 void HeroCollect::release()
@@ -141,22 +139,19 @@ void HeroCollect::confirm()
 {
     const auto& set = cells.at(selected)->set;
     AddMsg(LanguageInfo::text("herocollect_str10"),
-        { .callBackEvtType = choiceAnswer,
-            .callBackModuleName = moduleName,
+        { .onAnswer = whileOpen(&HeroCollect::upCollectCmd, set.gSerial),
             .options = { LanguageInfo::text("herocollect_str11"), set.costCaption() },
-            .defSlt = Cookie::getInstance().cookie[storedChoice].toInt(),
-            .paramArr = list({ set.gSerial }) });
+            .defSlt = Cookie::getInstance().cookie[storedChoice].toInt() });
 }
 
-void HeroCollect::upCollectCmd(const NoticeEvent& answer)
+void HeroCollect::upCollectCmd(const std::string& set, const MsgAnswer& answer)
 {
-    const int mode = answer.body["optionsSltIndex"].toInt();
-    if (mode == -1)
+    if (answer.option == -1)
         return;
-    Cookie::getInstance().cookie.set(storedChoice, mode);
+    Cookie::getInstance().cookie.set(storedChoice, answer.option);
     Cookie::getInstance().FlushCookie();
     SetNotice(moduleName, HeroCollectCommandName::HeroCollectBusinessLogic,
-        record({ { "name", "up" }, { "gSerial", answer.body["param"][0] }, { "mode", mode } }));
+        record({ { "name", "up" }, { "gSerial", set }, { "mode", answer.option } }));
 }
 
 void HeroCollect::close()

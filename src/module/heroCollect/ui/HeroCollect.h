@@ -27,7 +27,7 @@ private:
     /** Repaints the description of the selected set. */
     void desFresh();
     void confirm();
-    void upCollectCmd(const NoticeEvent& answer);
+    void upCollectCmd(const std::string& set, const MsgAnswer& answer);
     void close();
 
     OnlyOne<HeroCollect> onlyOne { "HeroCollect Singleton already constructed!" };

@@ -14,7 +14,6 @@ constexpr auto saodangOK = "saodangOK";
 // After a refusal, or after a lost reply with { isLost }:
 constexpr auto executionMissionError = "executionMissionError";
 constexpr auto saodangError = "saodangError";
-constexpr auto msgBtns = "msgBtns"; // the answer of a mission's message box
 }
 
 namespace MissionProxyName {

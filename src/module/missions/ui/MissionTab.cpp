@@ -84,20 +84,15 @@ void MissionTab::showLines(const std::vector<std::string>& lines)
 void MissionTab::showAllDetail()
 {
     const auto& mission = selected();
-    const auto onAnswer = whileOpen(&MissionTab::msgBtnsCallback, mission.taskobj);
-    RemoveListener(moduleName, MissionCommandName::msgBtns, onAnswer);
-    AddListener(moduleName, MissionCommandName::msgBtns, onAnswer);
     AddMsg(mission.taskobj["detail"].toText(),
         { .title = mission.taskobj["name"].toText(),
             .btns = boxButtons(mission),
-            .callBackEvtType = MissionCommandName::msgBtns,
-            .callBackModuleName = moduleName });
+            .onAnswer = whileOpen(&MissionTab::msgBtnsCallback, mission.taskobj) });
 }
 
-void MissionTab::msgBtnsCallback(const Value& task, const NoticeEvent& answer)
+void MissionTab::msgBtnsCallback(const Value& task, const MsgAnswer& answer)
 {
-    RemoveListener(moduleName, MissionCommandName::msgBtns, whileOpen(&MissionTab::msgBtnsCallback, task));
-    if (answer.body["btnSltIndex"] == 1)
+    if (answer.button == 1)
         begin(task);
 }
 

@@ -42,7 +42,7 @@ protected:
 private:
     void select(std::size_t index);
     void showAllDetail();
-    void msgBtnsCallback(const Value& task, const NoticeEvent& answer);
+    void msgBtnsCallback(const Value& task, const MsgAnswer& answer);
     void loadPicture(std::size_t index);
     void onPicture(std::size_t index, const Value& picture, const Ref<WebRequest>&);
     void skipPicture(std::size_t index) { loadPicture(index + 1); }

@@ -5,6 +5,7 @@
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "module/msgbox/constInfo/MsgboxNames.h"
+#include "runtime/core/Log.h"
 #include "runtime/data/Unicode.h"
 #include "runtime/display/Picture.h"
 #include "runtime/net/WebAddress.h"
@@ -503,6 +504,7 @@ void MsgBox::answer(int button, int option)
     const auto answered = item;
     if (!answered)
         return;
+    attempt([&] { answered->onAnswer({ button, option }); });
     if (!answered->callBackEvtType.empty() && !answered->callBackModuleName.empty())
         // Announced, so that a listener that throws can't keep the box from closing.
         Notice::getInstance().announce(answered->callBackModuleName, answered->callBackEvtType,

@@ -13,7 +13,6 @@ constexpr auto RestoreVerify = "restoreverification";
 constexpr auto PropSale = "propsale";
 constexpr auto PropUse = "propuse";
 constexpr auto BuyNormalPropResult = "buynormalpropresult"; // the reply's updates, joined by "@"
-constexpr auto poorTipCallback = "poorTipCallback";
 constexpr auto shopGetUsermoney = "shopGetUsermoney";
 }
 

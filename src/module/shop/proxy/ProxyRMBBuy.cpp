@@ -15,7 +15,6 @@ namespace game {
 
 namespace {
 
-constexpr auto paymentAnswer = "ZO";
 constexpr double tradeIdTimeOut = 10000; // milliseconds
 constexpr int noServerNameStatistic = 80;
 constexpr auto payAgain = "支付遇到问题,请重新支付。";
@@ -41,11 +40,7 @@ void ProxyRMBBuy::onRegister()
         ModuleName::shell, ShellEventType::RelogGame, handler(this, &ProxyRMBBuy::endPurchase));
 }
 
-void ProxyRMBBuy::release()
-{
-    endPurchase();
-    Notice::getInstance().RemoveListener(moduleName, paymentAnswer, handler(this, &ProxyRMBBuy::chargeOK));
-}
+void ProxyRMBBuy::release() { endPurchase(); }
 
 void ProxyRMBBuy::Pay(const std::string& product, int count)
 {
@@ -103,8 +98,7 @@ void ProxyRMBBuy::onTradeId(const Value& text, const Ref<WebRequest>&)
         return;
     }
     AddMsg("主公，请前往新的页面完成支付，若支付出现问题，请点击下面联系客服的按钮，祝您游戏愉快。",
-        { .btns = { "支付完成", "联系客服" }, .callBackEvtType = paymentAnswer, .callBackModuleName = moduleName });
-    Notice::getInstance().AddListener(moduleName, paymentAnswer, handler(this, &ProxyRMBBuy::chargeOK));
+        { .btns = { "支付完成", "联系客服" }, .onAnswer = handler(this, &ProxyRMBBuy::chargeOK) });
     endPurchase();
 }
 
@@ -136,12 +130,11 @@ void ProxyRMBBuy::onChannelEvent(Event& event)
     logLine("the channel's payment reports " + event.data["type"].toText() + ' ' + event.data["code"].toText());
 }
 
-void ProxyRMBBuy::chargeOK(const NoticeEvent& answer)
+void ProxyRMBBuy::chargeOK(const MsgAnswer& answer)
 {
-    const int button = answer.body["btnSltIndex"].toInt();
-    if (button == 1)
+    if (answer.button == 1)
         ShowSendEmail(LanguageInfo::text("default_gm_name"), ConstInfo::GM_UID);
-    else if (button != -1)
+    else if (answer.button != -1)
         ReturnAct(list({ "refobj|0.userMoney" }));
 }
 

@@ -53,7 +53,7 @@ private:
     void onTimeOut();
     bool openPayment(const std::string& tradeId);
     void onChannelEvent(Event& event);
-    void chargeOK(const NoticeEvent& answer);
+    void chargeOK(const MsgAnswer& answer);
     void fail(const std::string& message);
     void endPurchase();
 

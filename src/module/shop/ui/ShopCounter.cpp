@@ -10,7 +10,6 @@ namespace game {
 
 namespace {
 
-constexpr auto offerAnswer = "specialBuyType";
 constexpr int mostAtOnce = 999;
 constexpr int mostCitiesWithoutSale = 3;
 constexpr double blessedDiscount = 0.8;
@@ -30,7 +29,6 @@ void ShopCounter::init()
 {
     CUi::init();
     inputNum->callBackResult = whileOpen(&ShopCounter::onInputPropNumCallBack);
-    AddListener(moduleName, ETShop::poorTipCallback, whileOpen(&ShopCounter::PoorTipCallback));
 }
 
 void ShopCounter::release()
@@ -81,19 +79,16 @@ void ShopCounter::confirmOffer()
     const auto unit = currency == Currency::realMoney
         ? "RMB"
         : LanguageInfo::text(currency == Currency::ingots ? "userMoney" : "gameMoney");
-    AddListener(ModuleName::shopSpecialBuy, offerAnswer, whileOpen(&ShopCounter::sureFun));
     AddMsg(LanguageInfo::text("shop_buyPropSure",
                { { "@cost", Value(price).toText() }, { "@unit", unit }, { "@prop", chosen.entry["name"].toText() } }),
         { .btns = { LanguageInfo::text("cityDetailRepairMessageCancel"),
               LanguageInfo::text("cityDetailRepairMessageSure") },
-            .callBackEvtType = offerAnswer,
-            .callBackModuleName = ModuleName::shopSpecialBuy });
+            .onAnswer = whileOpen(&ShopCounter::sureFun) });
 }
 
-void ShopCounter::sureFun(const NoticeEvent& answer)
+void ShopCounter::sureFun(const MsgAnswer& answer)
 {
-    RemoveListener(ModuleName::shopSpecialBuy, offerAnswer, whileOpen(&ShopCounter::sureFun));
-    if (answer.body["optionsSltIndex"] != -1 && answer.body["btnSltIndex"].toInt() > 0)
+    if (answer.button == 1)
         orderPurchase(1);
 }
 
@@ -167,17 +162,15 @@ void ShopCounter::orderPurchase(int count)
         && leavesPoor(goods.purse(Currency::ingots), count * chosen.price.amount))
         AddMsg(LanguageInfo::text("shop_poorTip"),
             { .btns = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") },
-                .callBackEvtType = ETShop::poorTipCallback,
-                .callBackModuleName = moduleName,
-                .paramArr = list({ order }) });
+                .onAnswer = whileOpen(&ShopCounter::PoorTipCallback, order) });
     else
         postPurchase(order);
 }
 
-void ShopCounter::PoorTipCallback(const NoticeEvent& answer)
+void ShopCounter::PoorTipCallback(const Value& order, const MsgAnswer& answer)
 {
-    if (answer.body["btnSltIndex"] == 1)
-        postPurchase(answer.body["param"][0]);
+    if (answer.button == 1)
+        postPurchase(order);
 }
 
 void ShopCounter::postPurchase(const Value& order)

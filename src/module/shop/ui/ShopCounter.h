@@ -28,8 +28,8 @@ private:
     void askCount(const char* action, const char* kind, int most);
 
     void onInputPropNumCallBack(int count, const Value& parameters);
-    void sureFun(const NoticeEvent& answer);
-    void PoorTipCallback(const NoticeEvent& answer);
+    void sureFun(const MsgAnswer& answer);
+    void PoorTipCallback(const Value& order, const MsgAnswer& answer);
     void orderPurchase(int count);
     void postPurchase(const Value& order);
     Value orderOf(const std::string& action, const Value& data) const;

@@ -15,7 +15,6 @@ namespace game {
 namespace {
 
 constexpr double reopenDelay = 500; // milliseconds until the screen reopens
-constexpr auto playerMissing = "playermissing"; // posted when the message about missing player data is closed
 
 /** Interleaves the two lists. */
 std::vector<int> alternate(const Value& first, const Value& second)
@@ -40,7 +39,6 @@ void SliceAdviser::init()
     arrow->visible = arrow->mouseEnabled = arrow->mouseChildren = false;
     add(arrow);
     AddListener(ModuleName::SliceAdvise, ProxyAdvise::inforBack, whileOpen(&SliceAdviser::onAnswer));
-    AddListener(ModuleName::SliceAdvise, playerMissing, whileOpen(&SliceAdviser::onPlayerMissing));
     AddListener(ModuleName::shell, ShellEventType::RelogGame, handler(this, &SliceAdviser::cancelReopening));
     getUserInfo(AskDataItem::DATA_TYPE_FIXED, "pubinfo.data", whileOpen(&SliceAdviser::onTable));
     askForPlayer();
@@ -79,8 +77,7 @@ void SliceAdviser::onPlayer(const Value& answers)
     if (profile && person)
         chooseHead();
     else
-        AddMsg(LanguageInfo::text("shell_load_php_error"),
-            { .callBackEvtType = playerMissing, .callBackModuleName = ModuleName::SliceAdvise });
+        AddMsg(LanguageInfo::text("shell_load_php_error"), { .onAnswer = whileOpen(&SliceAdviser::askForPlayer) });
 }
 
 void SliceAdviser::order(const char* type, const char* name, const Value& value) const

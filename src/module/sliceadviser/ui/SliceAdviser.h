@@ -20,7 +20,6 @@ private:
     void askForPlayer();
     void onTable(const Value& answers);
     void onPlayer(const Value& answers);
-    void onPlayerMissing(const NoticeEvent&) { askForPlayer(); }
     void order(const char* type, const char* name = "", const Value& value = {}) const;
     void onAnswer(const NoticeEvent& notice);
 

@@ -45,8 +45,6 @@ void SliceHeader::init()
     CUi::init();
     app().stage->onKeyDown.add(whileOpen(&SliceHeader::onKeyDown));
     app().stage->onKeyUp.add(whileOpen(&SliceHeader::onKeyUp));
-    AddListener(
-        ModuleName::sliceheader, SliceheaderEventType::EvtType_DltCookie, whileOpen(&SliceHeader::DltMsgCallBack));
     isShowDltMsg = false;
     add(stageCover(0xFF000000));
     refresh();
@@ -314,15 +312,13 @@ void SliceHeader::ShowDltMsg()
         return;
     AddMsg(LanguageInfo::text("deleteCookieMsg"),
         { .btns = { LanguageInfo::text("default_msg_btn"), LanguageInfo::text("buts_cancel") },
-            .callBackEvtType = SliceheaderEventType::EvtType_DltCookie,
-            .callBackModuleName = ModuleName::sliceheader });
+            .onAnswer = whileOpen(&SliceHeader::DltMsgCallBack) });
 }
 
-void SliceHeader::DltMsgCallBack(const NoticeEvent& notice)
+void SliceHeader::DltMsgCallBack(const MsgAnswer& answer)
 {
     isShowDltMsg = false;
-    const auto pressed = notice.body["btnSltIndex"];
-    if (pressed.isAbsent() || pressed.toInt() != 0)
+    if (answer.button != 0)
         return;
     auto& store = Cookie::getInstance();
     store.forgetPasswords();

@@ -55,7 +55,7 @@ private:
     void onKeyDown(KeyEvent& key);
     void onKeyUp() { isKeyDown = false; }
     void ShowDltMsg();
-    void DltMsgCallBack(const NoticeEvent& notice);
+    void DltMsgCallBack(const MsgAnswer& answer);
 
     OnlyOne<SliceHeader> onlyOne { "SliceHeader单例，请使用getInstance获取实例!" };
 
