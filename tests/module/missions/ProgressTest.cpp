@@ -104,6 +104,50 @@ TEST_F(ProgressWalk, fulfilsAMissionAndSweepsIt)
     EXPECT_EQ(own("0.gameMoney").toInt(), copper + 2600);
 }
 
+TEST_F(ProgressWalk, aSweepThatHasBegunTellsItsAward)
+{
+    sandbox.set(Sandbox::player, "0.saoDangTimes", 9);
+    sandbox.set(Sandbox::player, "4.taskObj.done0", readJson(R"({"doTimes":1,"do0":{"evaluate":1}})"));
+    const auto patience = app.outside.patience;
+    const auto sweep = [&] {
+        open(ModuleName::Missions);
+        ASSERT_TRUE(taps({ "已完成" }));
+        tapAt({ 80, 200 });
+        sandbox.hold(BusinessType::saodang_missions);
+        app.outside.patience = 0;
+        ASSERT_TRUE(taps({ "扫荡" }));
+    };
+    const auto answer = [&] {
+        sandbox.letGo(BusinessType::saodang_missions);
+        app.outside.patience = patience;
+        return eyes.waitFor("扫荡获得：铜钱300", 4);
+    };
+    sweep();
+    ASSERT_TRUE(taps({ "停止" }));
+    EXPECT_TRUE(answer());
+    app.step(5000);
+    EXPECT_EQ(own("0.saoDangTimes"), 8);
+
+    ASSERT_TRUE(taps({ "返回" }));
+    sweep();
+    ASSERT_TRUE(taps({ "返回" }));
+    EXPECT_TRUE(answer() && taps({ "确定" }));
+
+    sweep();
+    sandbox.letGo(BusinessType::saodang_missions);
+    app.outside.patience = patience;
+    app.step(500);
+    ASSERT_TRUE(taps({ "返回" })); // before the strip shows the award
+    EXPECT_TRUE(eyes.see("扫荡获得：铜钱300") && taps({ "确定" }));
+
+    sweep();
+    sandbox.letGo(BusinessType::saodang_missions);
+    app.outside.patience = patience;
+    tapAt({ 80, 200 });
+    ASSERT_TRUE(taps({ "扫荡" })); // again, before that
+    EXPECT_TRUE(eyes.see("扫荡获得：铜钱300") && eyes.see("确定"));
+}
+
 TEST_F(ProgressWalk, aSweepWithoutAnAnswerEnds)
 {
     sandbox.set(Sandbox::player, "4.taskObj.done0", readJson(R"({"doTimes":1,"do0":{"evaluate":1}})"));

@@ -1,7 +1,9 @@
 #include "ProxyMission.h"
 
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
 #include "module/missions/constInfo/MissionNames.h"
+#include "services/Split.h"
 
 namespace game {
 
@@ -38,7 +40,17 @@ void ProxyMission::onSwept(const Value& reply)
     if (reply["msg"] == "err")
         return postFailure(MissionCommandName::saodangError, false);
     SetNotice(moduleName, MissionCommandName::saodangOK, reply);
+    AddMsg(awardText(reply)); // unless the screen has taken it, to show it there
     takeReply(reply);
+}
+
+std::string ProxyMission::awardText(const Value& reply)
+{
+    const auto act = reply["hideAct"][0];
+    if (!act)
+        return "";
+    const auto fields = BaseFun::split(act.toText(), '|');
+    return LanguageInfo::text("mission_saodangaward") + (fields.size() > 1 ? fields[1] : "");
 }
 
 }

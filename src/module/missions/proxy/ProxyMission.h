@@ -9,6 +9,8 @@ class ProxyMission final : public CProxy {
 public:
     void executionMissionFun(int taskNum);
     void saodangMissionFun(int taskNum);
+    /** What a sweep has brought; empty if the reply names nothing. */
+    static std::string awardText(const Value& reply);
 
 private:
     void ask(int type, const Value& info, const Reply& onReply, const char* failureNotice);

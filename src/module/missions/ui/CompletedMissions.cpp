@@ -59,7 +59,7 @@ void CompletedMissions::buildSweep()
 
 void CompletedMissions::release()
 {
-    saodang_stop();
+    AddMsg(panel->saodang_stop());
     MissionTab::release();
 }
 
@@ -122,6 +122,7 @@ std::vector<std::string> CompletedMissions::boxButtons(const MissionLists::Entry
 
 void CompletedMissions::begin(const Value& task)
 {
+    AddMsg(panel->saodang_stop()); // the award of the sweep before, if it hasn't shown yet
     swept = task;
     stopButton->visible = true;
     saodang_next();
@@ -137,7 +138,7 @@ void CompletedMissions::saodang_next()
 
 void CompletedMissions::saodang_stop()
 {
-    panel->saodang_stop();
+    panel->finish();
     hideStopButton();
 }
 

@@ -2,8 +2,8 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
+#include "module/missions/proxy/ProxyMission.h"
 #include "services/SoundManager.h"
-#include "services/Split.h"
 
 namespace game {
 
@@ -25,7 +25,7 @@ Saodang::Saodang()
 void Saodang::saodang_do(int times)
 {
     visible = true;
-    saodang_result = {};
+    isLast = false;
     if (times <= 0)
         return closeWith("mission_saodangNumOver");
     show(LanguageInfo::text("mission_saodangInit"));
@@ -34,9 +34,12 @@ void Saodang::saodang_do(int times)
 
 void Saodang::onAnswer(const Value& reply)
 {
-    if (step != Step::waiting)
+    if (!award.empty()) // the strip is about to show another one
         return;
-    saodang_result = reply;
+    isLast |= step != Step::waiting; // asked for before the player left this tab, or too late
+    award = ProxyMission::awardText(reply);
+    reply.erase("hideAct");
+    visible = true;
     go(Step::holding, holdTime);
 }
 
@@ -46,11 +49,19 @@ void Saodang::onFailure(const NoticeEvent& notice)
         closeWith(notice.body["isLost"] ? "mission_saodangTimeout" : "mission_saodangFail");
 }
 
-void Saodang::saodang_stop()
+void Saodang::finish()
+{
+    isLast = true;
+    if (step != Step::waiting && step != Step::holding)
+        saodang_stop();
+}
+
+std::string Saodang::saodang_stop()
 {
     step = Step::idle;
     visible = false;
     app().clock.stop(handler(this, &Saodang::onTimer));
+    return std::exchange(award, "");
 }
 
 void Saodang::go(Step next, int seconds)
@@ -65,7 +76,7 @@ void Saodang::onTimer()
         closeWith("mission_saodangTimeout");
     else if (step == Step::holding)
         saodang_end();
-    else if (step == Step::rewarding)
+    else if (step == Step::rewarding && !isLast)
         onNext();
     else
         saodang_stop();
@@ -73,11 +84,10 @@ void Saodang::onTimer()
 
 void Saodang::saodang_end()
 {
-    if (saodang_result["hideAct"].size() == 0)
+    if (award.empty())
         return closeWith("mission_saodangFail");
-    const auto fields = BaseFun::split(saodang_result["hideAct"][0].toText(), '|');
     SoundManager::getInstance().PlaySound("CSound_saodang", 1, 1, 0);
-    show(LanguageInfo::text("mission_saodangaward") + (fields.size() > 1 ? fields[1] : ""));
+    show(std::exchange(award, ""));
     go(Step::rewarding, saodang_countdown);
 }
 

@@ -12,10 +12,13 @@ public:
 
     /** Starts waiting for a sweep's reply. With no `times` left it shows a message and ends the sweeping. */
     void saodang_do(int times);
+    /** Takes the award out of the reply, and shows it. While another one waits to be shown, it stays in the reply. */
     void onAnswer(const Value& reply);
     void onFailure(const NoticeEvent& notice);
-    /** Hides the strip at once, without a callback. */
-    void saodang_stop();
+    /** The running sweep is the last one; its award still shows. */
+    void finish();
+    /** Hides the strip at once, without a callback. Returns an award that the player hasn't seen yet. */
+    std::string saodang_stop();
 
     Handler<> onNext; // the next sweep is due
     Handler<> onStop; // the sweeping ends; the strip closes by itself
@@ -31,7 +34,8 @@ private:
 
     const Ref<SingleMsg> strip = make<SingleMsg>();
     Step step = Step::idle;
-    Value saodang_result;
+    std::string award; // until it shows
+    bool isLast = false;
 };
 
 }
