@@ -129,11 +129,14 @@ TEST_F(FightWalk, keepsAWinWhoseLastReportFoundNoAnswer)
     orderAttack();
     ASSERT_TRUE(fightsToTheEnd());
     expectTheMapWithItsHud();
-    for (const auto* answer : { "取消", "重试" }) {
+    for (int times = 0; times < 2; ++times) {
         heartbeat(); // the server, which knows of no end, calls back to the war
         expectTheMapWithItsHud();
-        ASSERT_TRUE(eyes.tap(answer, 2));
+        ASSERT_TRUE(eyes.tap("取消", 2));
     }
+    orderAttack(); // it does so here too
+    expectTheMapWithItsHud();
+    ASSERT_TRUE(eyes.tap("确定", 2) && eyes.tap("重试", 2));
     ASSERT_TRUE(eyes.waitFor("战利品", 2));
     EXPECT_EQ(countRequests(BusinessType::FightSendOver), 2);
     EXPECT_EQ(sandbox.get(lord, "1.citys.city7.ctype"), 0);

@@ -30,6 +30,11 @@ void ProxyFight::onFightReply(const Value& reply)
         ReturnUpData(reply["update"]);
         return explainRefusal(reply, answer);
     }
+    if (isFought(war)) {
+        HidePct();
+        takeReply(reply);
+        return askToSendAgain();
+    }
     const auto messages = list(), otherActs = list();
     for (const auto& act : reply["act"].items())
         (act.text().find("msg") != std::string_view::npos ? messages : otherActs).push(act);
@@ -126,10 +131,15 @@ void ProxyFight::onPreparedFight(const Value& reply)
     const auto war = reply["returndata"]["7"];
     if (war["isAct"] != 1)
         return;
-    if (!unsentReport || unsentReport["data"]["rndStr"] != war["rndStr"])
+    if (!isFought(war))
         postOrder(FightEventType::FightOrder, FightEventType::Order_startFightMovie, record({ { "data", war } }));
     else if (!View::getInstance().isShown(ModuleName::msgbox))
         askToSendAgain();
+}
+
+bool ProxyFight::isFought(const Value& war) const
+{
+    return unsentReport && unsentReport["data"]["rndStr"] == war["rndStr"];
 }
 
 void ProxyFight::explainRefusal(const Value& reply, const std::string& answer)

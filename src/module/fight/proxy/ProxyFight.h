@@ -13,10 +13,7 @@ public:
     void SendFightData(const Value& data, const Value& callBack, bool isLast);
     /** The callback gets { buyArr, ok }, unless the answer is lost. `sec` is a `GiftChoice`. */
     void GetGift(const Value& buyArr, const Value& callBack, int sec);
-    /**
-     * Fetches the fight that the server has prepared. If it is one whose final report is still unsent, the player is
-     * asked again whether to send that.
-     */
+    /** Fetches the fight that the server has prepared. */
     void GetFightData();
 
 private:
@@ -28,6 +25,8 @@ private:
     void onGiftReply(const Value& buyArr, const Value& callBack, const Value& reply);
     void onPreparedFight(const Value& reply);
 
+    /** Whether only the final report of this war is missing. The player is asked again to send that, not to fight. */
+    bool isFought(const Value& war) const;
     /** Runs the reply's acts, or shows the raw answer if it has none. */
     void explainRefusal(const Value& reply, const std::string& answer);
     bool isFightShown() const;
