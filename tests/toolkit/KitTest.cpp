@@ -125,6 +125,14 @@ TEST_F(Kit, paintsARowOfTexts)
     finger.tap({ 150, 25 });
     finger.tap({ 150, 25 });
     EXPECT_EQ(heard(), "on off ");
+
+    row->labelWidth = "67,100,100,100";
+    const auto pictureOf = [&](const char* name) {
+        row->setData(record({ { "name", name } }));
+        draw();
+        return dynamic_cast<Bitmap&>(*row->childAt(0)).picture->png();
+    };
+    EXPECT_TRUE(pictureOf("诸葛孔明") != pictureOf("诸葛孔亮")) << "the end of a long text shows";
 }
 
 TEST_F(Kit, showsTheButtonsOfARow)

@@ -27,7 +27,7 @@ GroupList::Columns memberColumns()
 GroupList::Columns logColumns() { return { "text,datetime", "10,480", "465,120" }; }
 GroupList::Columns applicantColumns()
 {
-    return { "nameV,nationalPower,per,id,datetime", "6,150,215,295,358", "144,65,80,63,92" };
+    return { "nameV,nationalPower,per,id,datetime", "6,150,215,295,358", "138,65,80,63,92" };
 }
 
 std::string ageOf(const Value& entry) { return StringUtils::strToDate(entry["time"].toNumber() * 1000); }
