@@ -42,8 +42,7 @@ ChoiceTab::State stateOf(const ChoiceEntry& entry, const ChoiceEntry* selected)
 }
 
 ChoicePanel::ChoicePanel(ChoiceKind kind, const Value& texts)
-    : kind(kind)
-    , board(choiceParts::art(kind == ChoiceKind::attack ? "kmB_selectAttack_res" : "kmB_selectDefense_res"))
+    : board(choiceParts::art(kind == ChoiceKind::attack ? "kmB_selectAttack_res" : "kmB_selectDefense_res"))
     , arrow(choiceParts::art("kmB_arrow_res"))
     , digits(CreateInstance::getObjectByName<Picture>("kmB_rateNum_res"))
 {
@@ -135,8 +134,8 @@ void ChoicePanel::setRate(const ChoiceEntry& skill) const
 
 void ChoicePanel::setArrowStep(int step) const
 {
-    constexpr Point ofAttack[] = { { 14, 64 }, { 140, 170 } }, ofDefense[] = { { 14, 64 }, { 160, 160 } };
-    placed(arrow, (kind == ChoiceKind::attack ? ofAttack : ofDefense)[step]);
+    constexpr Point places[] = { { 14, 64 }, { 138, 163 } }; // clear of the entries, and of the success rate
+    placed(arrow, places[step]);
 }
 
 void ChoicePanel::setBlinking(double newAlpha)

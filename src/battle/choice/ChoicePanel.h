@@ -36,7 +36,6 @@ private:
     void stopTap(TouchEvent& tap) { tap.stop(); }
     void setRate(const ChoiceEntry& skill) const;
 
-    const ChoiceKind kind;
     const Ref<Sprite> board;
     const Ref<Sprite> arrow;
     const Ref<Picture> digits;

@@ -26,13 +26,12 @@ void pickFollower(DetailFlow& flow, const std::string& tip, const char* noneKey,
 }
 
 /** Shows a message if the general's rank is too low. */
-bool hasRankFor(const DetailFlow& flow, const char* followerKey)
+bool hasRankForFollowers(const DetailFlow& flow)
 {
     constexpr int lowestPost = 10;
     if (flow.start["post"].toInt() >= lowestPost)
         return true;
-    flow.command.AddMsg(
-        LanguageInfo::text("genList_tip_lieutenant_notPost_desc", { { "@jiang", LanguageInfo::text(followerKey) } }));
+    flow.command.AddMsg(LanguageInfo::text("genList_tip_lieutenant_notPost_desc"));
     return false;
 }
 
@@ -72,7 +71,7 @@ void dismissDeputy(DetailFlow& flow)
 
 void appointLieutenant(DetailFlow& flow)
 {
-    if (!hasRankFor(flow, "genDetailFujiang"))
+    if (!hasRankForFollowers(flow))
         return;
     if (flow.step > 0)
         return flow.proxy.SetLigen(BusinessType::Gen_Lieutenant, flow.gid(), flow.picked());
@@ -86,7 +85,7 @@ void appointLieutenant(DetailFlow& flow)
 
 void appointDeputy(DetailFlow& flow)
 {
-    if (!hasRankFor(flow, "gendetails_pianjiang"))
+    if (!hasRankForFollowers(flow))
         return;
     const int held = flow.start["pianjiangNum"].toInt(), least = flow.start["pianjiangMinLevel"][held].toInt();
     if (flow.start["genlevel"].toInt() < least)
