@@ -192,7 +192,7 @@ TEST_F(ChatBytes, areNoneWithoutAConfiguration)
     for (const auto& page : { "no XML"s, "<c><domain>127.0.0.1"s, endless }) {
         server.answer("broken.xml", page);
         stream.Init(account(server.address("broken.xml")));
-        listen();
+        EXPECT_TRUE(comes([&] { return app.outside.isQuiet(); }));
         app.clock.step(Stream::SOCKETHEARTTIME);
         EXPECT_EQ(stream.LeaveGroup(), 0);
         EXPECT_TRUE(app.outside.isQuiet());
