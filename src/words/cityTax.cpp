@@ -8,10 +8,11 @@ namespace game {
 
 double bonusOfPost(const Value& city, const char* post, const Value& generals, const Value& pubinfo)
 {
+    const int number = city["cid"].otherwise(city["id"]).toInt(); // the client keeps its own copy of the number
     const auto holders = std::ranges::count_if(city[post].items(), [&](const Value& key) {
         const auto general = generals[key];
         return general && isInService(general) && general["workType"].toInt() == 0
-            && general["cityID"].toInt() == city["cid"].toInt();
+            && general["cityID"].toInt() == number;
     });
     return holders > 0 ? pubinfo["cityAppend"][post][holders - 1].toNumber() : 0;
 }
