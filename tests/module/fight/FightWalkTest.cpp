@@ -160,6 +160,16 @@ TEST_F(FightWalk, leavesOneCardToDraw)
     EXPECT_TRUE(eyes.see("抽取一件"));
 }
 
+TEST_F(FightWalk, waitsUntilThePictureNoticesAreClosed)
+{
+    Notice::getInstance().SetNotice(
+        ModuleName::shell, ShellEventType::ActOrder, list({ R"(picMsg|{"title":"早"})", R"(picMsg|{"title":"晚"})" }));
+    orderAttack(); // closes the first one, and so opens the second
+    app.step(60000);
+    ASSERT_TRUE(eyes.see("晚") && eyes.tap("返回"));
+    EXPECT_TRUE(eyes.waitFor("攻", 9)) << "the player can still choose";
+}
+
 TEST_F(FightWalk, leadsBackFromAWarThatCannotBeFought)
 {
     sandbox.answer(BusinessType::GoToFight, readJson(R"({"returndata":{"main7":{"isAct":1,"teamObj":7}}})"));

@@ -203,7 +203,12 @@ void CFight::setProgress(bool show, int percent) { show ? ShowPct(percent, "figh
 
 int CFight::caseVipPlayer() { return data[Root::record]["vipLevel"].toInt(); }
 
-bool CFight::caseFightPermit() { return !View::getInstance().isShown(ModuleName::msgbox); }
+/** The duel waits while something covers it that the player must close. */
+bool CFight::caseFightPermit()
+{
+    const auto& view = View::getInstance();
+    return !view.isShown(ModuleName::msgbox) && !view.isShown(ModuleName::ShowPicture);
+}
 
 void CFight::SetBgmState(bool isOn)
 {
