@@ -46,26 +46,32 @@ constexpr int harmlessTypes[] {
     BusinessType::group_rank,
 };
 
+bool mayChangeData(int type) { return std::ranges::find(harmlessTypes, type) == std::end(harmlessTypes); }
+
 /** Exists while a message about a lost reply waits or is shown. */
 struct OpenMessage final : Object {
     Weak<Object> mark;
 };
 
 /** One message stands for all replies that are lost until the player has closed it. */
-void tellLoss(const BasePatterns& sender, const Sending& how, const std::string& text)
+void tellLoss(const BasePatterns& sender, int type, const Sending& how, const std::string& text)
 {
-    auto& open = single<OpenMessage>();
-    if (how.quiet || text.empty() || open.mark.lock())
+    if (how.quiet || text.empty())
         return;
+    auto& open = single<OpenMessage>();
+    if (open.mark.lock()) // it may still wait in the queue of a box that was closed by two fingers
+        return sender.StartModule(ModuleName::msgbox);
     const auto mark = make<Object>();
     open.mark = mark.get();
-    sender.AddMsg(text, { .paramArr = mark });
+    sender.AddMsg(
+        mayChangeData(type) ? text + "<br>" + LanguageInfo::text("shell_orderMayBeDone") : text, { .paramArr = mark });
 }
 
 void reportLoss(const WebRequest& request)
 {
-    if (std::ranges::find(harmlessTypes, request.data["type"].toInt()) == std::end(harmlessTypes))
-        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::LostReply);
+    const int type = request.data["type"].toInt();
+    if (mayChangeData(type))
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::LostReply, type);
 }
 
 }
@@ -105,7 +111,8 @@ void CProxy::onSentReply(const Waiting& request, const Sending& how, const Value
 {
     endWaiting(request, how);
     if (!reply) {
-        tellLoss(*this, how, how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
+        tellLoss(
+            *this, request.type, how, how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
         how.onFailure();
         return;
     }
@@ -126,7 +133,7 @@ void CProxy::onSentLost(const Waiting& request, const Sending& how)
     endWaiting(request, how);
     if (how.progress)
         HidePct();
-    tellLoss(*this, how, how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
+    tellLoss(*this, request.type, how, how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
     how.onFailure();
 }
 

@@ -13,8 +13,10 @@ constexpr auto ActOrder = "ActOrder"; // a list of acts
 constexpr auto UpData = "UpData"; // a list of updates
 constexpr auto DataChange = "DataChange"; // a NoticeData, after the player's data has changed
 constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the player's data is gone
-constexpr auto LostReply = "LostReply"; // the player's data may have changed without the client's knowledge
-// The player's data was fetched anew. What a screen has fetched for itself may be out of date too.
+// The player's data may have changed without the client's knowledge. The body is the type of the request.
+constexpr auto LostReply = "LostReply";
+// The player's data was fetched anew. What a screen has fetched for itself may be out of date too, if the body, a list
+// of the types of the lost replies, names an order of that screen.
 constexpr auto DataRenewed = "DataRenewed";
 constexpr auto ErrorOrder = "errorOrder"; // log in again
 constexpr auto WordChange = "wordChange"; // the lord whose world is to be shown; absent for the player's own

@@ -191,6 +191,94 @@ TEST_F(BadConnection, NoScreenShowsOldContentUnderANewHeading)
     EXPECT_TRUE(eyes.see("刘玄德") && !eyes.see("刘玄德二"));
 }
 
+/** A prop that the player doesn't see, bought only to lose the reply. */
+void buy() { proxyOf<ProxyShopBuy>(ModuleName::shop, ShopProxyName::ProxyShopBuy).buyPropsByIngot("prop1", 1); }
+
+class Announced final : public Object {
+public:
+    Announced()
+    {
+        for (const auto* notice : { ShellEventType::DataChange, ShellEventType::DeleteData })
+            Notice::getInstance().AddListener(ModuleName::shell, notice, handler(this, &Announced::count));
+    }
+    int changes = 0;
+
+private:
+    void count() { ++changes; }
+};
+
+TEST_F(BadConnection, ALostHeartbeatLeavesThePlayerWhereHeIs)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::necromancy);
+    app.step(1500);
+    ASSERT_TRUE(taps({ "程普" }) && eyes.see("招魂"));
+    heartbeat();
+    const auto announced = make<Announced>();
+    lost.type = BusinessType::GET_CITY_TIME;
+    heartbeat();
+    sandbox.asked();
+    app.step(2000);
+    EXPECT_EQ(countOf(BusinessType::GETINFO_USER), 1);
+    EXPECT_EQ(announced->changes, 0); // else open screens would be drawn anew
+    EXPECT_TRUE(eyes.see("招魂"));
+}
+
+TEST_F(BadConnection, EveryLossIsToldAndALateOrderIsNoticed)
+{
+    constexpr auto lord = "1003";
+    ASSERT_TRUE(entersAs(lord));
+    lost.type = BusinessType::Buy_Props;
+    const auto loseTwo = [&] {
+        for (int times = 0; times < 2; ++times) {
+            buy();
+            app.step(300);
+        }
+    };
+    loseTwo();
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(shows(ModuleName::msgbox)); // one message for both
+
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "msg|another|" }));
+    loseTwo();
+    EXPECT_FALSE(eyes.see("网络连接失败")); // it waits behind the other message
+    pinch();
+    loseTwo();
+    EXPECT_TRUE(eyes.see("网络连接失败") && taps({ "确定" }));
+
+    lost.type = -1;
+    app.step(3000);
+    sandbox.set(lord, "0.userMoney", 77); // a slow server carries out the order after the client has given up
+    app.step(30000);
+    EXPECT_EQ(own("0.userMoney"), 77);
+}
+
+TEST_F(BadConnection, WelfareIsPaidOnceAndShownInTheGuild)
+{
+    ASSERT_TRUE(entersAs());
+    sandbox.set(Sandbox::player, "0.userMoney", 5000);
+    heartbeat();
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
+    app.step(1500);
+    lost.type = BusinessType::group_dispatchMoney1;
+    ASSERT_TRUE(taps({ "发福利", "99元宝", "确定", "确定" }));
+    ASSERT_TRUE(eyes.see("可能已经生效"));
+    app.step(2000);
+    EXPECT_EQ(own("0.userMoney"), 5000 - 16 * 100);
+    EXPECT_TRUE(taps({ "确定", "日志" }) && eyes.see("发了99元宝"));
+}
+
+TEST_F(BadConnection, AnArenaFightBeginsThoughItsReplyIsLost)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::arena);
+    app.step(1500);
+    lost.type = BusinessType::Arena_fight;
+    ASSERT_TRUE(taps({ "第40名" }));
+    tapAt(*eyes.findNamed("fightuser"));
+    EXPECT_TRUE(fightsToTheEnd());
+}
+
 }
 
 }

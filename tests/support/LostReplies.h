@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game.h"
 #include "runtime/core/App.h"
 #include "runtime/net/Mishaps.h"
 

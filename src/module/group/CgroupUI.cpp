@@ -35,7 +35,7 @@ void CgroupUI::init()
     removeAll();
     askData({ .player = "0|8", .tables = "group.data" }, whileOpen(&CgroupUI::onData));
     watchData({ "0.group" }, whileOpen(&CgroupUI::followMembership));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CgroupUI::fetchPage));
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CgroupUI::onRenewed));
 }
 
 void CgroupUI::onData(const Value& all)
@@ -77,9 +77,12 @@ void CgroupUI::followMembership()
         rootView->myGroup = playerData("0.group");
 }
 
-void CgroupUI::fetchPage()
+void CgroupUI::onRenewed(const NoticeEvent& notice)
 {
-    if (rootView && rootView->_myGroupUI->isOnStage())
+    const auto isOrder = [](const Value& type) {
+        return type.toInt() >= BusinessType::group_create && type.toInt() <= BusinessType::group_email;
+    };
+    if (std::ranges::any_of(notice.body.items(), isOrder) && rootView && rootView->_myGroupUI->isOnStage())
         rootView->_myGroupUI->createUI();
 }
 

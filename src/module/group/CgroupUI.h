@@ -25,7 +25,7 @@ private:
     void makeRootView(const Value& configuration);
     void forgetLogin();
     void followMembership();
-    void fetchPage();
+    void onRenewed(const NoticeEvent& notice);
 
     void onRequest(Event& event);
     void askForWelfare(const Value& request);

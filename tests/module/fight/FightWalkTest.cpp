@@ -5,6 +5,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/ui/GenList.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "support/LostReplies.h"
 #include "support/MenuTaps.h"
 
 namespace game {
@@ -147,6 +148,16 @@ TEST_F(FightWalk, keepsAWinWhoseLastReportFoundNoAnswer)
     tapNamed("lingqu");
     ASSERT_TRUE(eyes.waitFor("得到", 2) && eyes.tap("确定"));
     expectTheMapWithItsHud();
+}
+
+TEST_F(FightWalk, beginsAWarWhoseOrderFoundNoAnswer)
+{
+    LostReplies lost;
+    lost.type = BusinessType::GoToFight;
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd());
+    EXPECT_EQ(countRequests(BusinessType::GoToFight), 1);
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
 }
 
 TEST_F(FightWalk, leavesOneCardToDraw)

@@ -19,6 +19,8 @@ void ProxyArena::onFailure(int type)
     logLine("no answer to the arena's request " + std::to_string(type));
     if (type == BusinessType::Arena_myrank) // the former opponents may stand elsewhere now
         SetNotice(moduleName, ETArena::loadeMyrankOK);
+    if (type == BusinessType::Arena_fight || type == BusinessType::Arena_buyfighttime)
+        ReturnAct(list({ "gotoWar" })); // the server may have begun the fight
 }
 
 void ProxyArena::LoadMyrankData()

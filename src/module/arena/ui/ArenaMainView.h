@@ -22,6 +22,7 @@ public:
     void RefreshFailtime();
     void RefreshRewardtime();
     void RefreshRankuser(const Value& entries);
+    bool hasNoOpponents() const { return rankuserData.empty(); }
 
     /** Hides the selection's frame and buttons, but keeps the selected indices. */
     void hideSelection();

@@ -2,6 +2,7 @@
 
 #include "ArenaMainView.h"
 #include "UIFunction.h"
+#include "app/BusinessType.h"
 #include "app/Model.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
@@ -10,6 +11,7 @@
 #include "module/arena/constInfo/ArenaNames.h"
 #include "module/arena/proxy/ProxyArena.h"
 #include "services/Drawing.h"
+#include "services/Utilities.h"
 #include "toolkit/DisplayUtils.h"
 #include "words/words.h"
 
@@ -33,7 +35,7 @@ void arena::init()
     AddListener(ModuleName::arena, ETArena::loadeMyrankOK, whileOpen(&arena::onOpponents));
     AddListener(ModuleName::arena, ETArena::openJJC, whileOpen(&arena::onTeam));
     AddListener(ModuleName::arena, ETArena::setmyGensOK, whileOpen(&arena::onTeamSet));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&arena::fetchOpponents));
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&arena::onRenewed));
     fetchOpponents();
     wakeup();
 }
@@ -64,6 +66,12 @@ void arena::refresh() { mainView->RefreshArenaMainUI(true); }
 void arena::fetchOpponents()
 {
     Model::getInstance().retrieveProxy<ProxyArena>(moduleName + ProxyArenaType::arena)->LoadMyrankData();
+}
+
+void arena::onRenewed(const NoticeEvent& notice)
+{
+    if (mainView->hasNoOpponents() || BaseFun::holds(notice.body, BusinessType::Arena_despise))
+        fetchOpponents();
 }
 
 void arena::onOpponents(const NoticeEvent& notice) { mainView->RefreshRankuser(notice.body); }

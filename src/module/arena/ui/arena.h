@@ -28,6 +28,7 @@ public:
 private:
     void onData(const Value& all);
     void fetchOpponents();
+    void onRenewed(const NoticeEvent& notice);
     void onOpponents(const NoticeEvent& notice);
     void onTeam(const NoticeEvent& notice) { storeTeam(notice.body); }
     void onTeamSet(const NoticeEvent& notice);

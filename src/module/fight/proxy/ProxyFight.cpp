@@ -15,9 +15,13 @@ namespace game {
 void ProxyFight::loadPHPForFight(
     const std::string& cid, const Value& gens, const std::string& uid, const std::string& activity)
 {
-    ServerInterface(BusinessType::GoToFight,
+    send(BusinessType::GoToFight,
         record({ { "warcityid", cid }, { "attackgidarr", gens }, { "waruid", uid }, { "activetyID", activity } }),
-        handler(this, &ProxyFight::onFightReply), handler(this, &ProxyFight::onFightLost));
+        { .once = true,
+            .handOn = Sending::HandOn::nothing,
+            .onReply = handler(this, &ProxyFight::onFightReply),
+            .unreadableText = "",
+            .onFailure = handler(this, &ProxyFight::onFightLost) });
     ShowPct(50, fightLoadingKey, LanguageInfo::text("load_tip_fightinfo"));
 }
 
@@ -48,8 +52,10 @@ void ProxyFight::onFightReply(const Value& reply)
 
 void ProxyFight::onFightLost()
 {
-    AddMsg(LanguageInfo::text("shell_load_php_error"));
     HidePct();
+    if (const auto answer = replyText(); !answer.empty())
+        explainRefusal({}, answer);
+    GetFightData(); // the server may have begun the war
 }
 
 void ProxyFight::SendFightData(const Value& data, const Value& callBack, bool isLast)

@@ -1,6 +1,7 @@
 #include "CNecromancy.h"
 
 #include "MarketTiles.h"
+#include "app/BusinessType.h"
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
@@ -8,6 +9,7 @@
 #include "module/shell/lookUps.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/text/Markup.h"
+#include "services/Utilities.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/buttonAt.h"
@@ -36,7 +38,7 @@ void CNecromancy::init()
     AddListener(moduleName, NecromancyEventType::killGensOK, whileOpen(&CNecromancy::onOrderDone));
     watchData({ "5.attention" }, whileOpen(&CNecromancy::readRelations, int(NecromancyUIConfig::SelectTab_Attention)));
     watchData({ "8.backG" }, whileOpen(&CNecromancy::onOwnChanged));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CNecromancy::onOrderDone));
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CNecromancy::onRenewed));
     readRelations(NecromancyUIConfig::SelectTab_Attention);
     readRelations(NecromancyUIConfig::SelectTab_Fans);
     visit.nowShowUserUID = ownUid();
@@ -331,6 +333,14 @@ void CNecromancy::onOrderDone()
     if (!visit.wanted.uid.empty()) // else the player has returned to the lords
         GetUserBackData(visit.wanted);
     HideGenDetails();
+}
+
+void CNecromancy::onRenewed(const NoticeEvent& notice)
+{
+    using namespace BusinessType;
+    for (const int order : { necromancy_buy, necromancy_kill, necromancy_lock })
+        if (BaseFun::holds(notice.body, order))
+            return onOrderDone();
 }
 
 void CNecromancy::onOwnChanged()

@@ -94,6 +94,7 @@ private:
     void onDrawn(const NoticeEvent& notice);
     void onPlayers(int tab, const NoticeEvent& notice);
     void onOrderDone();
+    void onRenewed(const NoticeEvent& notice);
     void onOwnChanged();
 
     OnlyOne<CNecromancy> onlyOne { "CNecromancy为单例，使用getInstance方法获取实例引用！" };

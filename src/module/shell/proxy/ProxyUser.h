@@ -3,6 +3,7 @@
 #include "InfoAskItem.h"
 
 #include "app/CProxy.h"
+#include "app/NoticeEvent.h"
 #include "services/DataTree.h"
 
 #include <deque>
@@ -76,7 +77,8 @@ private:
     void LoadData();
     void onLoaded(const Value& reply);
     void onLoadFailed() { onLoaded(nullptr); }
-    void onLostReply();
+    void onLostReply(const NoticeEvent& notice);
+    void fetchLateChanges() { FetchAnew(); }
     void refresh(const InfoAskItem& load, const Value& data);
     void AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered);
     void SetUserData(const std::string& uid, const Value& data);
@@ -97,6 +99,7 @@ private:
     std::vector<Counter> loopData;
     bool isRun = false;
     bool isOutdated = false; // a reply was lost, and the data has not been fetched anew yet
+    Value lostTypes = list(); // of the replies that were lost since the data was fetched
     bool isStatistics = false; // generals have changed and must be counted again
 };
 

@@ -21,7 +21,8 @@ namespace game {
 namespace {
 
 // Milliseconds.
-constexpr double pauseAfterLoss = 1000; // a slow server may still be carrying out the order
+constexpr double pauseAfterLoss = 1000;
+constexpr double pauseForSlowServer = 30000; // it may carry out the order long after the client has given up
 constexpr double pauseBetweenTries = 10000;
 
 /**
@@ -63,6 +64,9 @@ Value answer(const std::string& path, const Value& data, const std::string& uid)
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
 }
 
+/** The map notes in the cities which of them are spied out. */
+bool isNoteOfTheMap(const std::string& field) { return field == "spy" || field == "spyTime"; }
+
 /**
  * Removes from the fresh copy what the kept tree has already, so that a merge announces only real changes. Returns the
  * paths of what the fresh copy lacks.
@@ -72,6 +76,8 @@ void compare(const Value& kept, const Value& fresh, const std::string& path, std
     for (const auto& [name, value] : kept.fields()) {
         const auto inner = path + '.' + name.toText();
         const auto now = fresh[name];
+        if (now.isAbsent() && isNoteOfTheMap(name.toText()))
+            continue;
         if (now.isAbsent())
             gone.push_back(inner);
         else if (value.isRecord() && now.isRecord())
@@ -128,10 +134,15 @@ void ProxyUser::WriteData(const std::string& uid, const std::string& path)
     LoadUserInfo(load);
 }
 
-void ProxyUser::onLostReply()
+void ProxyUser::onLostReply(const NoticeEvent& notice)
 {
+    if (!GetUserData(ConstInfo::getInstance().uid, "0"))
+        return;
+    if (!BaseFun::holds(lostTypes, notice.body))
+        lostTypes.push(notice.body);
+    app().clock.after(pauseForSlowServer, handler(this, &ProxyUser::fetchLateChanges));
     // The game server gets one request after another: a load that waits already comes after every loss.
-    if (GetUserData(ConstInfo::getInstance().uid, "0") && !std::exchange(isOutdated, true))
+    if (!std::exchange(isOutdated, true))
         app().clock.after(pauseAfterLoss, handler(this, &ProxyUser::FetchAnew));
 }
 
@@ -151,7 +162,9 @@ void ProxyUser::FetchAnew()
 void ProxyUser::ReleaseLoads()
 {
     isOutdated = false;
-    app().clock.stop(handler(this, &ProxyUser::FetchAnew));
+    lostTypes = list();
+    for (const auto& fetch : { handler(this, &ProxyUser::FetchAnew), handler(this, &ProxyUser::fetchLateChanges) })
+        app().clock.stop(fetch);
     loadQueue.clear();
     currentAskItem = nullptr;
 }
@@ -262,7 +275,7 @@ void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
     for (const auto& path : gone)
         DeleteData(load.uid, path);
     isStatistics = true;
-    Notice::getInstance().announce(ModuleName::shell, ShellEventType::DataRenewed, {});
+    Notice::getInstance().announce(ModuleName::shell, ShellEventType::DataRenewed, std::exchange(lostTypes, list()));
 }
 
 void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
