@@ -223,10 +223,11 @@ private:
     std::size_t hashOfContent() const;
     std::size_t mixed() const
     {
-        // Its address seeds the hash. That differs from run to run, so an attacker can't choose names that collide.
+        // The page of an address seeds both factors. It differs from run to run, so an attacker can't choose names that
+        // collide. The place within the page never changes.
         static const char somewhere = 0;
-        const auto seed = reinterpret_cast<std::uintptr_t>(&somewhere);
-        const auto product = static_cast<unsigned __int128>(first ^ seed) * (last ^ 0x9E3779B97F4A7C15);
+        const auto seed = (reinterpret_cast<std::uintptr_t>(&somewhere) >> 12) * 0x9E3779B97F4A7C15;
+        const auto product = static_cast<unsigned __int128>(first ^ seed) * (last ^ std::rotl(seed, 32));
         return static_cast<std::size_t>(product >> 64) ^ static_cast<std::size_t>(product);
     }
     /** Not-a-number for other kinds. */
