@@ -171,6 +171,11 @@ TEST_F(WebViewTest, readsOldChinesePagesAndLocalOnes)
         return picture->png();
     };
     EXPECT_EQ(draw("page"), draw("same"));
+
+    server.answer("page", "one<br>two<ol><li>a<li>b</ol>");
+    server.answer(
+        "same", "<div>one</div><div>two</div><ol><li>a</li></ol><ol start=2 style='margin-top:-1em'><li>b</ol>");
+    EXPECT_EQ(draw("page"), draw("same"));
 }
 
 TEST_F(WebViewTest, survivesDamagedPages)
@@ -186,7 +191,11 @@ TEST_F(WebViewTest, survivesDamagedPages)
     std::string tables, floats, items = "<ol>", rules = "<style>";
     for (int i = 0; i < 3000; ++i)
         rules += "div div div p{color:red}";
-    rules += "</style>";
+    for (int i = 0; i < 20000; ++i)
+        rules += "br,";
+    rules += "b{color:red}</style>";
+    for (int i = 0; i < 4000; ++i)
+        rules += "<br>";
     for (int i = 0; i < 150; ++i)
         rules += "<div>";
     for (int i = 0; i < 4000; ++i)
@@ -195,6 +204,8 @@ TEST_F(WebViewTest, survivesDamagedPages)
         tables += "<table><tr><td>";
         floats += "<div style='float:left'>";
     }
+    for (int i = 0; i < 50000; ++i)
+        tables += "x ";
     for (int i = 0; i < 20000; ++i)
         items += "<li>x";
     for (const auto& page : { tables, floats, items, rules }) {

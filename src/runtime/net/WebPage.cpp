@@ -9,8 +9,10 @@
 #include <curl/curl.h>
 #include <litehtml/el_anchor.h>
 #include <litehtml/el_body.h>
+#include <litehtml/el_break.h>
 #include <litehtml/el_div.h>
 #include <litehtml/el_font.h>
+#include <litehtml/el_image.h>
 #include <litehtml/el_para.h>
 #include <litehtml/el_table.h>
 #include <litehtml/el_td.h>
@@ -27,9 +29,8 @@ constexpr std::size_t mostFiles = 200;
 constexpr std::size_t largestFile = 8 << 20;
 constexpr int deepestNesting = 200;
 // A help page of the game has some hundred tags and ten thousand bytes.
-constexpr std::size_t longestPage = 128 << 10; // bytes
-constexpr int mostTags = 5000;
-constexpr int mostEffort = 2000000; // elements that are positioned or compared with a style rule, at one time
+constexpr std::size_t longestPage = 256 << 10; // bytes, also of a style sheet
+constexpr std::clock_t longestWork = CLOCKS_PER_SEC; // at one time; a page of the game takes some milliseconds
 constexpr int mostSpannedCells = 100;
 constexpr int largestLetter = 200; // pixels
 constexpr const char* face = "长城中隶体"; // as in the rest of the game, whatever a page asks for
@@ -52,7 +53,7 @@ ul, ol { padding-left: 40px } ul { list-style-type: disc } ol { list-style-type:
 dd, blockquote { margin-left: 40px }
 pre { white-space: pre }
 hr { border-top: 1px solid #999999; margin: 0.5em 0 }
-img { display: inline-block }
+img, br { display: inline-block }
 table { display: table; border-collapse: separate; border-spacing: 2px; text-indent: 0 }
 tr { display: table-row } td, th { display: table-cell; padding: 1px; vertical-align: middle } th { text-align: center }
 thead { display: table-header-group } tbody { display: table-row-group } tfoot { display: table-footer-group }
@@ -68,14 +69,12 @@ bool isTooLarge(std::string_view page)
 {
     if (page.size() > longestPage)
         return true;
-    int depth = 0, count = 0;
+    int depth = 0;
     for (std::size_t at = page.find('<'); at != std::string_view::npos; at = page.find('<', at + 1)) {
         const bool ends = page.substr(at + 1).starts_with('/');
         std::string name;
         for (std::size_t i = at + 1 + ends; i < page.size() && std::isalnum(static_cast<unsigned char>(page[i])); ++i)
             name += static_cast<char>(std::tolower(page[i]));
-        if (!name.empty() && !ends && ++count > mostTags)
-            return true;
         if (name.empty() || flatTags.contains(name))
             continue;
         depth = ends ? std::max(depth - 1, 0) : depth + 1;
@@ -106,62 +105,72 @@ private:
     }
 };
 
-struct TakesTooLong { };
+/** A list's item, which knows its number. */
+class ListItem : public litehtml::html_tag {
+public:
+    using html_tag::html_tag;
+
+    int render(int x, int y, int width, bool isSecond) override
+    {
+        if (const auto list = parent(); list && !get_attr("list_index")) {
+            std::int64_t number = std::atoi(list->get_attr("start", "1"));
+            const int count = static_cast<int>(list->get_children_count());
+            for (int place = 0; place < count && list->get_child(place).get() != this; ++place)
+                number += list->get_child(place)->get_display() == litehtml::display_list_item;
+            set_attr("list_index", std::to_string(number).c_str());
+        }
+        return html_tag::render(x, y, width, isSecond);
+    }
+};
 
 /**
- * Counts the work that it causes. Tables and floats lay out their content several times, and style rules look at every
- * parent, so a small page could take longer than anybody waits.
+ * Stops the work on its page when that takes too long. Tables and floats lay out their content several times, and style
+ * rules look at all parents and neighbours, so a small page could take longer than anybody waits.
  */
-template <class Element> class Counted final : public Element {
+template <class Element> class Timed final : public Element {
 public:
-    Counted(const std::shared_ptr<litehtml::document>& page, int& effort)
+    Timed(const std::shared_ptr<litehtml::document>& page, TimeLimit& limit)
         : Element(page)
-        , effort(effort)
+        , limit(limit)
     {
     }
 
     int render(int x, int y, int width, bool isSecond) override
     {
-        count();
+        limit.check();
         return Element::render(x, y, width, isSecond);
     }
 
     using Element::select;
     int select(const litehtml::css_element_selector& selector, bool hasState) override
     {
-        count();
+        limit.check();
         return Element::select(selector, hasState);
     }
 
 private:
-    void count()
-    {
-        if (++effort > mostEffort)
-            throw TakesTooLong();
-    }
-
-    int& effort;
+    TimeLimit& limit;
 };
 
-using Maker = std::shared_ptr<litehtml::element> (*)(const std::shared_ptr<litehtml::document>& page, int& effort);
+using Maker = std::shared_ptr<litehtml::element> (*)(const std::shared_ptr<litehtml::document>& page, TimeLimit& limit);
 
 template <class Element>
-std::shared_ptr<litehtml::element> counted(const std::shared_ptr<litehtml::document>& page, int& effort)
+std::shared_ptr<litehtml::element> timed(const std::shared_ptr<litehtml::document>& page, TimeLimit& limit)
 {
-    return std::make_shared<Counted<Element>>(page, effort);
+    return std::make_shared<Timed<Element>>(page, limit);
 }
 
-/** Null for tags whose elements only the library can make; they hold nothing, or only what is counted. */
+/** Null for tags whose elements only the library can make; they are not shown. */
 Maker makerOf(std::string_view tag)
 {
-    static const std::set<std::string_view> others { "base", "br", "img", "li", "link", "script", "style", "title" };
-    static const std::map<std::string_view, Maker> makers { { "a", counted<litehtml::el_anchor> },
-        { "body", counted<litehtml::el_body> }, { "div", counted<litehtml::el_div> },
-        { "font", counted<litehtml::el_font> }, { "p", counted<litehtml::el_para> },
-        { "table", counted<litehtml::el_table> }, { "td", counted<Cell> }, { "th", counted<Cell> },
-        { "tr", counted<litehtml::el_tr> } };
+    static const std::set<std::string_view> others { "base", "link", "script", "style", "title" };
+    static const std::map<std::string_view, Maker> makers { { "a", timed<litehtml::el_anchor> },
+        { "body", timed<litehtml::el_body> }, { "br", timed<litehtml::el_break> }, { "div", timed<litehtml::el_div> },
+        { "font", timed<litehtml::el_font> }, { "img", timed<litehtml::el_image> }, { "li", timed<ListItem> },
+        { "p", timed<litehtml::el_para> }, { "table", timed<litehtml::el_table> }, { "td", timed<Cell> },
+        { "th", timed<Cell> }, { "tr", timed<litehtml::el_tr> } };
     const auto found = makers.find(tag);
-    return others.contains(tag) ? nullptr : found == makers.end() ? counted<litehtml::html_tag> : found->second;
+    return others.contains(tag) ? nullptr : found == makers.end() ? timed<litehtml::html_tag> : found->second;
 }
 
 void setColor(cairo_t* context, const litehtml::web_color& color)
@@ -178,6 +187,17 @@ void fill(cairo_t* context, const Rectangle& area, const litehtml::web_color& co
 
 std::string textOf(const char* text) { return text ? text : ""; }
 
+}
+
+void TimeLimit::start() { end = std::clock() + longestWork; }
+
+void TimeLimit::check()
+{
+    constexpr int step = 16; // as reading the clock takes longer than most of the work
+    if (++calls % step != 0 || end == 0 || std::clock() <= end)
+        return;
+    stop();
+    throw Exceeded();
 }
 
 /** Caches the words that it has measured or drawn, as every drawing needs them again. */
@@ -206,7 +226,7 @@ WebPage::WebPage(std::string address, const std::string& content, double width, 
 {
     styles.load_master_stylesheet(usualStyle);
     if (isTooLarge(content))
-        logLine("too large a page: " + base);
+        refuse("too large a page");
     else
         layOut();
 }
@@ -232,13 +252,22 @@ void WebPage::arrange()
 
 void WebPage::work(const std::function<void()>& step)
 {
-    effort = 0;
+    limit.start();
     try {
         step();
-    } catch (const TakesTooLong&) {
-        logLine("a page that would take too long: " + base);
-        document = nullptr;
+        limit.stop();
+    } catch (const TimeLimit::Exceeded&) {
+        refuse("a page that would take too long");
     }
+}
+
+void WebPage::refuse(const std::string& reason)
+{
+    logLine(reason + ": " + base);
+    for (const auto& [address, transfer] : files)
+        transfer->cancel();
+    document = litehtml::document::createFromUTF8("<center><h2>网页打不开</h2></center>", this, &styles);
+    document->render(roomWidth);
 }
 
 std::string WebPage::resolve(const std::string& address, const std::string& from) const
@@ -276,7 +305,8 @@ void WebPage::onPicture(const std::string& address)
 
 void WebPage::onStyle(const std::string& address)
 {
-    sheets[address] = std::exchange(files[address]->body, {});
+    const auto style = std::exchange(files[address]->body, {});
+    sheets[address] = style.size() <= longestPage ? style : "";
     layOut();
     onChange();
 }
@@ -486,7 +516,7 @@ std::shared_ptr<litehtml::element> WebPage::create_element(
     const char* tag, const litehtml::string_map&, const std::shared_ptr<litehtml::document>& page)
 {
     const auto maker = makerOf(tag);
-    return maker ? maker(page, effort) : nullptr;
+    return maker ? maker(page, limit) : nullptr;
 }
 
 void WebPage::get_media_features(litehtml::media_features& media) const

@@ -5,12 +5,27 @@
 
 #include <litehtml/litehtml.h>
 
+#include <ctime>
 #include <map>
 #include <optional>
 
 typedef struct _cairo cairo_t;
 
 namespace rt {
+
+/** Ends work that takes too long, by an exception. */
+class TimeLimit {
+public:
+    struct Exceeded { };
+
+    void start();
+    void stop() { end = 0; }
+    void check();
+
+private:
+    std::clock_t end = 0; // by the processor's time, so that a busy machine doesn't count; 0 while nothing is limited
+    int calls = 0;
+};
 
 /** A web page, laid out and drawn. Its pictures and styles load while it is shown. Scripts don't run. */
 class WebPage final : public Object, private litehtml::document_container {
@@ -34,8 +49,10 @@ private:
 
     void layOut();
     void arrange();
-    /** Works on the document, and drops it if that takes too long. */
+    /** Works on the document, and refuses it if that takes too long. */
     void work(const std::function<void()>& step);
+    /** Tells the player that this page can't be shown. */
+    void refuse(const std::string& reason);
     std::string resolve(const std::string& address, const std::string& from) const;
     /** Requests a file of the page, once; false when the page has reached its limit of files. */
     bool fetch(const std::string& address, void (WebPage::*onLoaded)(const std::string& address));
@@ -82,8 +99,8 @@ private:
     const int roomHeight;
 
     litehtml::context styles;
-    std::shared_ptr<litehtml::document> document; // none for a page that is too large
-    int effort = 0; // in the running `work`
+    std::shared_ptr<litehtml::document> document;
+    TimeLimit limit; // for the running `work`
     cairo_t* canvas = nullptr; // while the page is drawn
 
     std::map<std::string, Ref<HttpTransfer>> files; // by address, as soon as they are asked for
