@@ -36,12 +36,6 @@ std::string randomID()
     return id;
 }
 
-/**
- * As secret as a password: it opens the player's account. Empty while it can't be read or saved, because an account
- * that the next start doesn't know would be lost.
- */
-std::string deviceID() { return Credentials::findOrSave(secretName, randomID()).value_or(""); }
-
 void showMessage(const char* key, const MsgStyle& style)
 {
     const auto text = BaseFun::ReplaceString({ "@uid", "@folder" },
@@ -65,6 +59,12 @@ Value DeviceChannel::call(const std::string& function, const std::vector<Value>&
     if (function == ChannelSdk::sessionID)
         return deviceID();
     return {};
+}
+
+const std::string& DeviceChannel::deviceID()
+{
+    const auto first = id.empty() ? randomID() : id; // a player may delete his data while he plays
+    return id = Credentials::findOrSave(secretName, first).value_or(id);
 }
 
 void DeviceChannel::logIn()

@@ -14,6 +14,13 @@ private:
     static void openPaymentPage(const std::string& tradeId);
     static void showAccount();
     void tell(const char* type, int code);
+    /**
+     * As secret as a password: it opens the player's account. Empty until it has been read or saved, because an account
+     * that the next start doesn't know would be lost.
+     */
+    const std::string& deviceID();
+
+    std::string id; // once known, it lasts as long as the game runs
 };
 
 }

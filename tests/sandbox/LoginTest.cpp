@@ -182,6 +182,7 @@ TEST_F(Login, needsNoSpaceOnTheDiskOnceTheDeviceIsKnown)
     isKnownAs("1001");
     ASSERT_TRUE(reachesTheMap());
     const auto first = sent("zopay/getzoname.php", "data");
+    rt::Credentials::remove("device");
     const FullDisk disk;
     relogin();
     for (int seconds = 0; seconds < 30 && !eyes.see("无法在本机保存数据"); ++seconds) {
