@@ -3,6 +3,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "runtime/data/Json.h"
+#include "runtime/data/Unicode.h"
 #include "runtime/text/Markup.h"
 #include "services/GeneralStats.h"
 #include "services/Split.h"
@@ -12,6 +13,8 @@
 namespace game {
 
 namespace {
+
+constexpr std::size_t longestText = 2000; // letters; the rest isn't shown. Players may type 130.
 
 std::string mailTimeText(const std::string& pushTime)
 {
@@ -56,7 +59,7 @@ void prepareTexts(const MailEntry& mail, const std::string& nickname)
         if (mail.tab != "user")
             content.set(field, addressedTo(content[field].toText(), nickname));
         else if (isWrittenByPlayer(content))
-            content.set(field, escaped(content[field].toText()));
+            content.set(field, escaped(toText(toLetters(content[field].toText()).substr(0, longestText))));
     }
 }
 

@@ -133,9 +133,12 @@ TEST_F(ChatRules, sortMailsAndDropTheBadOnes)
     add(0, "2015-03-05 00:00:00", R"({"title":"no id"})");
     add(6, "2015-03-06 00:00:00", "no content");
     add(7, "2015-02-01 00:00:00", R"({"title":"no type","msg":"<a href='event:relogin'>","actArr":["reply|6|QQ=="]})");
+    const auto endless = R"({"title":"long","msgType":"user","msg":")" + std::string(60000, 'x') + R"("})";
+    add(8, "2015-01-01 00:00:00", endless.c_str());
 
     const auto mails = readMails(records, 1, "<b>");
-    ASSERT_EQ(mails.size(), 3u);
+    ASSERT_EQ(mails.size(), 4u);
+    EXPECT_EQ(mails[3].data["msg"].toText().size(), 2000u);
     EXPECT_TRUE(mails[0].isNew && !mails[1].isNew);
     EXPECT_EQ(mails[0].data["title"], "[@name]");
     EXPECT_EQ(plainText(mails[0].data["msg"].toText()), "<a href='event:relogin'>");
