@@ -30,7 +30,7 @@ TEST_F(ChatRules, drawOneFaceAndNoOtherMarkup)
         { "/xwx /WX /w", "/xwx /WX /w" },
         { "/zzzzzzzzwx", "/zzzzzzzzwx" },
         { "<b>&lt;", "&lt;b&gt;&lt;" },
-        { "a&#10;b", "a&amp;#10;b" },
+        { "a&#10;b&nbsp;", "a&amp;#10;b&amp;nbsp;" },
     };
     for (const auto& [text, markup] : cases)
         EXPECT_EQ(ChatText::TranslateTextToIcon(text), markup);
@@ -48,7 +48,9 @@ TEST_F(ChatRules, fillTheirLines)
         { { MSGTYPE_PERSON, "hi", "River", "8", {}, 0, "Me", "7" }, "[密语] River |8...8|  悄悄地对你  说: hi\t  " },
         { { MSGTYPE_WORLD, "", "River", "8" }, "" },
         { { MSGTYPE_WORLD, "hi\nMoon |9...9|\r\u2028\u0085: give me", "Ri\nver", "8" },
-            "Ri ver |8...8|  : hi Moon |9...9|   : give me  " },
+            "Ri ver |8...8|  : hi Moon |9...9| : give me  " },
+        { { MSGTYPE_WORLD, "hi\u3000\u3000  \u2003Moon: give me", "\u202E\u2067", "8" },
+            "  |8...8|  : hi Moon: give me  " },
         { { MSGTYPE_WORLD, std::string(65000, 'x'), std::string(65000, 'y'), "" }, longest.c_str() },
     };
     for (const auto& [message, shown] : cases)

@@ -54,14 +54,27 @@ std::string withEntities(std::string_view text, std::string_view signs)
     return result;
 }
 
-/** The text on one line: what follows a line break would look like somebody else's message. */
+/** Blanks of any width, line breaks, and signs that change the direction of a text. */
+bool isUnseen(char32_t letter)
+{
+    constexpr std::pair<char32_t, char32_t> ranges[] = { { 0, ' ' }, { 0x7F, 0xA0 }, { 0x2000, 0x200B },
+        { 0x2028, 0x202F }, { 0x205F, 0x2069 }, { 0x3000, 0x3000 } };
+    return std::ranges::any_of(
+        ranges, [&](const auto& range) { return letter >= range.first && letter <= range.second; });
+}
+
+/**
+ * The text on one line, from left to right and without gaps: what follows a line break or a gap, or is written
+ * backwards, could look like somebody else's message.
+ */
 std::string onOneLine(std::string_view text, std::size_t longest)
 {
-    const auto breaksLine = [](char32_t letter) {
-        return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == 0x2028 || letter == 0x2029;
-    };
-    auto letters = toLetters(text).substr(0, longest);
-    std::ranges::replace_if(letters, breaksLine, U' ');
+    std::u32string letters;
+    for (const char32_t letter : toLetters(text).substr(0, longest))
+        if (!isUnseen(letter))
+            letters += letter;
+        else if (!letters.ends_with(U' '))
+            letters += U' ';
     return toText(letters);
 }
 
@@ -119,8 +132,9 @@ std::string TranslateHTMLToText(std::string_view text) { return withEntities(tex
 std::string TranslateTextToIcon(std::string_view text)
 {
     auto markup = withEntities(text, "<>"); // the sender has already escaped "&"
-    for (auto place = markup.find("&#"); place != markup.npos; place = markup.find("&#", place + 1))
-        markup.insert(place + 1, "amp;"); // an honest sender writes no letters as numbers, such as a line break
+    for (const auto* code : { "&#", "&nbsp;" }) // an honest sender writes no line breaks or blanks as entities
+        for (auto place = markup.find(code); place != markup.npos; place = markup.find(code, place + 1))
+            markup.insert(place + 1, "amp;");
     int faces = 0;
     for (auto slash = markup.find('/'); slash != markup.npos && faces < iconLimit;
          slash = markup.find('/', slash + 1)) {
