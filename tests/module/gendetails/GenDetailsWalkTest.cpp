@@ -239,6 +239,10 @@ TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
         ASSERT_TRUE(taps({ "removeWifes", "确定" }));
         EXPECT_EQ(ofG1(group), 0);
     }
+
+    ASSERT_TRUE(taps({ "quqi" }));
+    pinch();
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::genDetails));
 }
 
 TEST_F(GenDetailWalk, caresForTheGeneralHimself)

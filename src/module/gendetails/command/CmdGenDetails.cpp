@@ -45,7 +45,8 @@ void CmdGenDetails::execute(const NoticeEvent& notice)
         showDetailHelp(*this, flow.start);
         return;
     }
-    if (flow.step > 0 && action->opensList)
+    const bool isFromPicture = bool(notice.body["callBackObj"]); // which lies over the screen, unlike the list
+    if (flow.step > 0 && action->opensList && !isFromPicture)
         view.showUi(ModuleName::genDetails);
     if (flow.step == 0 || isYes(notice.body))
         action->run(flow);
