@@ -4,6 +4,7 @@
 #include "module/group/view/MyGroupView.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/PacedWalk.h"
+#include "support/Waiting.h"
 #include "words/words.h"
 
 namespace game {
@@ -125,7 +126,9 @@ TEST_F(GuildWalk, lateAnswersLeaveThePlayerOnHisPage)
     ASSERT_TRUE(taps({ "返回" }));
     const auto patience = std::exchange(app.outside.patience, 0);
     sandbox.hold(BusinessType::group_getAll);
-    open(); // the answer about the ranks frees the screen
+    open();
+    // The answer about the ranks frees the screen.
+    ASSERT_TRUE(comes([] { return !View::getInstance().isShown(ModuleName::spbox); }));
     app.step(1000);
     ASSERT_TRUE(taps({ "其他帮派" }));
     sandbox.letGo(BusinessType::group_getAll);

@@ -76,7 +76,7 @@ TEST_F(ProgressWalk, theWorldGreetsAndFliesOff)
     app.step(5000);
     open(ModuleName::getWorld);
     eyes.save("world-progress");
-    for (const auto* line : { "共有44座城池", "已占领7座", "天下的15.91%" })
+    for (const auto* line : { "共有44城", "已占领7座", "天下的15.91%" })
         EXPECT_TRUE(eyes.see(line)) << line;
     app.step(4000);
     EXPECT_FALSE(shows(ModuleName::getWorld));
