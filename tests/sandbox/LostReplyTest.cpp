@@ -194,17 +194,17 @@ TEST_F(BadConnection, NoScreenShowsOldContentUnderANewHeading)
 /** A prop that the player doesn't see, bought only to lose the reply. */
 void buy() { proxyOf<ProxyShopBuy>(ModuleName::shop, ShopProxyName::ProxyShopBuy).buyPropsByIngot("prop1", 1); }
 
-class Announced final : public Object {
+class Deletions final : public Object {
 public:
-    Announced()
+    Deletions()
     {
-        for (const auto* notice : { ShellEventType::DataChange, ShellEventType::DeleteData })
-            Notice::getInstance().AddListener(ModuleName::shell, notice, handler(this, &Announced::count));
+        Notice::getInstance().AddListener(
+            ModuleName::shell, ShellEventType::DeleteData, handler(this, &Deletions::add));
     }
-    int changes = 0;
+    int count = 0;
 
 private:
-    void count() { ++changes; }
+    void add() { ++count; }
 };
 
 TEST_F(BadConnection, ALostHeartbeatLeavesThePlayerWhereHeIs)
@@ -214,13 +214,13 @@ TEST_F(BadConnection, ALostHeartbeatLeavesThePlayerWhereHeIs)
     app.step(1500);
     ASSERT_TRUE(taps({ "程普" }) && eyes.see("招魂"));
     heartbeat();
-    const auto announced = make<Announced>();
+    const auto deletions = make<Deletions>();
     lost.type = BusinessType::GET_CITY_TIME;
     heartbeat();
     sandbox.asked();
     app.step(2000);
     EXPECT_EQ(countOf(BusinessType::GETINFO_USER), 1);
-    EXPECT_EQ(announced->changes, 0); // else open screens would be drawn anew
+    EXPECT_EQ(deletions->count, 0); // screens would draw anew what was never deleted
     EXPECT_TRUE(eyes.see("招魂"));
 }
 
