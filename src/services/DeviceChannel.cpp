@@ -21,8 +21,6 @@ namespace game {
 namespace {
 
 constexpr auto secretName = "device";
-constexpr auto noticeModule = "deviceChannel";
-constexpr auto tryAgainNotice = "tryAgain";
 
 std::string randomID()
 {
@@ -70,12 +68,10 @@ const std::string& DeviceChannel::deviceID()
 void DeviceChannel::logIn()
 {
     const auto close = handler(this, &DeviceChannel::tell, ChannelSdk::type_Login, ChannelSdk::loginClosed);
-    if (!deviceID().empty()) {
+    if (deviceID().empty())
+        showMessage("useraccount_msg_nodevice", { .onAnswer = close });
+    else
         app().clock.after(1, close);
-        return;
-    }
-    Notice::getInstance().AddListener(noticeModule, tryAgainNotice, close);
-    showMessage("useraccount_msg_nodevice", { .callBackEvtType = tryAgainNotice, .callBackModuleName = noticeModule });
 }
 
 /** The pay host's own page asks the player whether he wants to pay. */

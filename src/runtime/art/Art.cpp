@@ -112,8 +112,8 @@ private:
         return row["stretches"] ? std::min(lesser, density) : lesser;
     }
 
-    static constexpr int pixelsKept
-        = 1 << 22; // the cache's limit, for all sizes together; several full screens of a large window
+    // The cache's limit, for all sizes together: several full screens of a large window.
+    static constexpr int pixelsKept = 1 << 22;
 
     struct Sized {
         double scaleX;

@@ -16,8 +16,8 @@ namespace game {
 
 class UnPackTool final : public Object {
 public:
-    static constexpr const char* ByteArray_XML_conversion
-        = "ByteArray_XML_conversion"; // gives the text, checked to be well-formed XML
+    // Gives the text, checked to be well-formed XML.
+    static constexpr const char* ByteArray_XML_conversion = "ByteArray_XML_conversion";
     static constexpr const char* ByteArray_Object_readObject = "ByteArray_Object_readObject"; // gives any value
     // These two give a gpu::Texture, the first from a .gtex file.
     static constexpr const char* ByteArray_Texture_fromCompressedData = "ByteArray_Texture_fromCompressedData";

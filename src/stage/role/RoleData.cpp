@@ -14,11 +14,11 @@ using PlayerBaseFun::DeleteKeyData;
 
 namespace {
 
-constexpr std::array offsetKeys { "bodyOffset", "shadowOffset", "headNameOffset" };
 // A fighter has some thousand elements and units of twenty values. Shared parts let a few bytes ask for any amount.
 constexpr std::size_t mostElements = 20000;
 constexpr std::size_t largestUnit = 100; // values
 
+constexpr std::array offsetKeys { "bodyOffset", "shadowOffset", "headNameOffset" };
 constexpr std::array bodyMeasures { "effectCoord", "effectAreaDis", "effectBottomDis", "bodyRect" };
 constexpr std::array unitDefaults { "baseCoord", "effectCoord", "effectAreaDis", "effectBottomDis", "bodyRect" };
 

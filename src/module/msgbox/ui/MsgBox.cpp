@@ -47,9 +47,8 @@ std::string headOfNobody() { return Resource::getInstance().GetTruePath("res/her
 /** Whether a head may be loaded from there: another server would learn who reads the message, and when. */
 bool isOnGameServer(const std::string& address)
 {
-    const std::string& server = ConstInfo::getInstance().head;
-    const auto host = server.substr(0, server.find('/', server.find("//") + 2));
-    return rt::isWebAddress(server) && address.starts_with(host + '/');
+    const auto host = hostOf(address);
+    return !host.empty() && host == hostOf(ConstInfo::getInstance().head);
 }
 
 bool isNumber(const std::string& text)

@@ -8,15 +8,6 @@ namespace game {
 
 namespace {
 
-/** The host with scheme and port; empty unless the address is a plain web address. */
-std::string hostOf(const std::string& address)
-{
-    if (!rt::isWebAddress(address))
-        return "";
-    const auto host = address.substr(0, address.find_first_of("/?#", address.find("://") + 3));
-    return host.find_first_of("@\\") == host.npos ? host : "";
-}
-
 std::string ownPages()
 {
     return "file://" + FileManager::getInstance().GetFilePath(FileItem::applicationDirectory) + '/';

@@ -49,8 +49,7 @@ public:
      */
     int AddAskItem(const std::string& paths, const std::string& uid = "", const Handler<const Value&>& callBackFun = {},
         int force = 0);
-    void LoadUserData(
-        const std::string& uid = "", const std::string& type = InfoAskItem::TYPE_SET, bool showProgress = true);
+    void LoadUserData(const std::string& uid = "");
     /** Fetches the whole data of the player himself, again and again until the server has answered. */
     void FetchAnew();
     /** Drops all queued and pending loads, so that the next login starts clean. */
@@ -78,7 +77,7 @@ private:
     void onLoaded(const Value& reply);
     void onLoadFailed() { onLoaded(nullptr); }
     void onLostReply(const NoticeEvent& notice);
-    void fetchLateChanges() { FetchAnew(); }
+    void fetchLateChanges() { FetchAnew(); } // with a timer of its own
     void refresh(const InfoAskItem& load, const Value& data);
     void AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered);
     void SetUserData(const std::string& uid, const Value& data);

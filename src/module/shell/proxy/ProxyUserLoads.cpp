@@ -116,13 +116,11 @@ int ProxyUser::AddAskItem(
     return 1;
 }
 
-void ProxyUser::LoadUserData(const std::string& uid, const std::string& type, bool showProgress)
+void ProxyUser::LoadUserData(const std::string& uid)
 {
     curStepIndex = "LoadUserData";
-    const auto load
-        = make<InfoAskItem>(type, std::vector<std::string> { "0|", "1|", "2|", "3|", "4|", "5|" }, ownIfEmpty(uid));
-    load->showProgress = showProgress && type != InfoAskItem::TYPE_SET;
-    LoadUserInfo(load);
+    LoadUserInfo(make<InfoAskItem>(
+        InfoAskItem::TYPE_SET, std::vector<std::string> { "0|", "1|", "2|", "3|", "4|", "5|" }, ownIfEmpty(uid)));
 }
 
 void ProxyUser::WriteData(const std::string& uid, const std::string& path)
