@@ -65,7 +65,8 @@ void detach(Call& call, const std::string& group, int slot)
 
 void requireRank(const Call& call)
 {
-    require(call.lord.ownGeneral(call.info["gid"])["post"].toInt() >= lowestPostWithFollowers, "武官官至校尉、文官官至县长，才能任命副将和偏将");
+    require(call.lord.ownGeneral(call.info["gid"])["post"].toInt() >= lowestPostWithFollowers,
+        "武官官至校尉、文官官至县长，才能任命副将和偏将");
 }
 
 void appointLieutenant(Call& call)

@@ -33,7 +33,6 @@ void CmdFight::execute(const NoticeEvent& notice)
             { Order_sendData, &CmdFight::sendData },
             { Order_sendData_retry, &CmdFight::sendDataAgain },
             { Order_getFightData, &CmdFight::getFightData },
-            { Order_offerCards, &CmdFight::offerCards },
             { Order_getGift, &CmdFight::getGift },
             { Order_getGiftOK, &CmdFight::getGiftOK },
             { Order_gainIngots, &CmdFight::gainIngots },
@@ -112,8 +111,6 @@ void CmdFight::sendDataAgain(const Value& answer)
 }
 
 void CmdFight::getFightData() { proxy()->GetFightData(); }
-
-void CmdFight::offerCards() { StartModule(moduleName); }
 
 void CmdFight::getGift(const Value& body)
 {

@@ -20,7 +20,6 @@ private:
     void sendData(const Value& report);
     void sendDataAgain(const Value& answer);
     void getFightData();
-    void offerCards();
     void getGift(const Value& body);
     void getGiftOK(const Value& answer);
     void gainIngots(const Value& answer);

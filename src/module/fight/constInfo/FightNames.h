@@ -13,7 +13,6 @@ constexpr auto Order_close = "close";
 constexpr auto Order_sendData = "sendData"; // { data, callBackFun, isLast }
 constexpr auto Order_sendData_retry = "Order_sendData_retry";
 constexpr auto Order_getFightData = "getFightData"; // the server has prepared a fight
-constexpr auto Order_offerCards = "offerCards"; // of a duel that was closed before its report was accepted
 constexpr auto Order_getGift = "getGift"; // { buyArr, callBackFun, all }
 constexpr auto Order_getGiftOK = "getGiftOK";
 constexpr auto Order_gainIngots = "gainIngots";

@@ -84,7 +84,7 @@ void ProxyFight::onReportReply(const Value& report, const Value& reply)
     takeReply(reply);
     report["callBackFun"](reply);
     if (report["isLast"] && report["data"]["isFail"] == 0 && !isFightShown())
-        postOrder(FightEventType::FightOrder, FightEventType::Order_offerCards);
+        StartModule(moduleName); // to offer the cards, as the duel was closed without them
 }
 
 void ProxyFight::onReportLost(const Value& report)

@@ -78,8 +78,8 @@ void CurrentMissions::begin(const Value& task)
 void CurrentMissions::executionMissionCallback(bool isDone, const NoticeEvent& notice)
 {
     HideLoadingTip();
-    for (const auto* notice : { MissionCommandName::executionMissionOK, MissionCommandName::executionMissionError })
-        RemoveListener(moduleName, notice, whileOpen(&CurrentMissions::executionMissionCallback, isDone));
+    for (const auto* ending : { MissionCommandName::executionMissionOK, MissionCommandName::executionMissionError })
+        RemoveListener(moduleName, ending, whileOpen(&CurrentMissions::executionMissionCallback, isDone));
     if (isDone || notice.body["isLost"]) // what became of it shows when the screen opens again
         postOrder(MissionCommandName::mainMission, MissionCommandName::missionClose);
     else

@@ -16,9 +16,10 @@ constexpr auto ProxyAssess = "proxyassess";
 namespace ETAssess {
 constexpr auto Close = "close";
 constexpr auto LoadAssessStart = "loadassessstart";
-constexpr auto LoadAssessEnd
-    = "loadassessend"; // a notice: { assessTitle, assessMsg, doAct }, or nothing without a verdict
 constexpr auto StartAssess = "startassess";
+
+// A notice: { assessTitle, assessMsg, doAct }, or nothing without a verdict.
+constexpr auto LoadAssessEnd = "loadassessend";
 }
 
 }

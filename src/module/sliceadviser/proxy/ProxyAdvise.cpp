@@ -61,7 +61,7 @@ void ProxyAdvise::ask(int type, const Value& info, OnOk onOk)
 void ProxyAdvise::onReply(OnOk onOk, const Value& reply)
 {
     ReturnUpData(reply["update"]);
-    if (reply["msg"] == ConstInfo::LOAD_SUCCESS)
+    if (isOk(reply))
         (this->*onOk)(reply);
     else
         ReturnAct(reply["act"]);

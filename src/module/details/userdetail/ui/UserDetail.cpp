@@ -170,9 +170,7 @@ void UserDetail::refreshUI(const Value& data)
     lord.Data_Four = data[Root::profile];
     watchData({ "0.analytics.hasCursed", "0.analytics.beGrudged", "4.headPic" },
         whileOpen(&UserDetail::refreshUserHead), lord.uid);
-
     watchData({ "4.nickName" }, whileOpen(&UserDetail::showName), lord.uid);
-
     showName();
     refreshUserHead();
     for (std::size_t row = 0; row < card.rows.size(); ++row)
