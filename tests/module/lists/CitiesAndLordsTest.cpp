@@ -161,6 +161,16 @@ TEST_F(ListWalk, explainsTheLordsThatItShowsAfterARefusal)
     choose("groupEnemy");
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_EQ(switchUserlist::getInstance().curItem->userType, 1u << UserListItem::Type_Enemy);
+
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::RefreshDomainData);
+    choose("fans");
+    choose("groupEnemy"); // while the fans are awaited
+    sandbox.letGo(BusinessType::RefreshDomainData);
+    app.outside.patience = patience;
+    app.step(2000);
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(switchUserlist::getInstance().curItem->userType, 1u << UserListItem::Type_Fans) << "as the menu has it";
 }
 
 TEST_F(ListWalk, entersAndLeavesTheDeadlyArea)

@@ -175,7 +175,7 @@ void CmdUserList::takeAnswer(const Value& answer)
 void CmdUserList::restoreMenuChoice()
 {
     auto& lists = switchUserlist::getInstance();
-    lists.curItem = lists.shownItem;
+    lists.curItem = lists.allowedItem;
     if (const auto menu = MainUIBtn::getInstance().menu)
         menu->UnResetType(false, true);
 }

@@ -10,7 +10,7 @@ public:
     static switchUserlist& getInstance() { return single<switchUserlist>(); }
 
     Ref<UserListItem> curItem; // the current or most recent options
-    Ref<UserListItem> shownItem; // those of the lords on the screen, while others are fetched or refused
+    Ref<UserListItem> allowedItem; // the latest that were not refused; after a refusal the screen returns to them
 
 private:
     OnlyOne<switchUserlist> onlyOne { "switchUserlist Singleton already constructed!" };

@@ -66,7 +66,7 @@ void UserList::release()
     serverLists.clear();
     rows.clear();
     heldCurse = {};
-    switchUserlist::getInstance().shownItem = nullptr;
+    switchUserlist::getInstance().allowedItem = nullptr;
     CUi::release();
 }
 
@@ -86,6 +86,7 @@ void UserList::refreshUI()
         return;
     if (!mayBeListed())
         return HideLoadingTip();
+    switchUserlist::getInstance().allowedItem = switchUserlist::getInstance().curItem;
     auto state = gatherRelations();
     if (state == Source::ready)
         state = gatherLists();
@@ -97,7 +98,6 @@ void UserList::refreshUI()
     if (state == Source::failed)
         return AddMsg(LanguageInfo::text("shell_load_php_error"));
 
-    switchUserlist::getInstance().shownItem = switchUserlist::getInstance().curItem;
     buildRows();
     page->header->showSort(0, listedItem().sort_IsDescending);
     page->header->titleAt(0).button->visible = listedItem().userType == 1u << Type_LifeAndDeath;
