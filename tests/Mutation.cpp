@@ -45,7 +45,12 @@ void feedDamaged(const std::vector<std::string>& samples, const std::function<vo
 
 double secondsFor(const std::function<void()>& work)
 {
+#ifdef __SANITIZE_ADDRESS__
+    constexpr double slowdown = 4;
+#else
+    constexpr double slowdown = 1;
+#endif
     const auto start = std::clock();
     work();
-    return double(std::clock() - start) / CLOCKS_PER_SEC;
+    return double(std::clock() - start) / CLOCKS_PER_SEC / slowdown;
 }
