@@ -5,7 +5,6 @@
 #include "runtime/gpu/Stage.h"
 #include "runtime/system/Window.h"
 
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
 using namespace rt;
@@ -47,7 +46,6 @@ BENCHMARK(collect1000Sprites)->Unit(benchmark::kMicrosecond);
 /** A whole frame, drawn by whatever GPU there is; with 0, nothing has changed. */
 void frameOf1000Sprites(benchmark::State& state)
 {
-    SDL_setenv("SDL_VIDEODRIVER", "offscreen", false);
     App app(1);
     app.window = make<Window>("Benchmark", 960, 640, app.stage);
     fillStage(*app.gpuStage);

@@ -10,7 +10,6 @@
 #include "runtime/system/Window.h"
 #include "services/CWeb.h"
 
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
 using namespace game;
@@ -102,7 +101,6 @@ BENCHMARK(dragMap)->Unit(benchmark::kMicrosecond);
 /** The same, drawn by whatever GPU there is. */
 void dragMapOnScreen(benchmark::State& state)
 {
-    SDL_setenv("SDL_VIDEODRIVER", "offscreen", false);
     WorldMap world;
     world.app.window = make<Window>("Benchmark", 960, 640, world.app.stage);
     world.finger.press({ 400, 300 });
