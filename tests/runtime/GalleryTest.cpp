@@ -2,7 +2,6 @@
 
 #include "runtime/core/App.h"
 #include "runtime/display/Bitmap.h"
-#include "runtime/display/BlurFilter.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/ColorMatrixFilter.h"
 #include "runtime/display/DropShadowFilter.h"
@@ -22,14 +21,13 @@ Ref<Shape> landscape()
 {
     const auto shape = make<Shape>();
     shape->setFill(Paint::radial({ 70, 16 }, 12, { { 0, 0xFFF0A0 }, { 1, 0xF08030 } }));
-    shape->addCircle({ 70, 16 }, 12);
+    shape->addEllipse({ 58, 4, 24, 24 });
     shape->setFill(0x3060C0);
     shape->moveTo({ 0, 50 });
     shape->lineTo({ 25, 10 });
     shape->lineTo({ 50, 50 });
     shape->setFill(0x309050);
-    shape->setLine(2, 0x104020);
-    shape->addRoundedRectangle({ 1, 42, 88, 17 }, 6);
+    shape->addRectangle({ 0, 42, 90, 18 });
     return shape;
 }
 
@@ -67,15 +65,14 @@ TEST(Gallery, showsEveryKindOfDisplayObject)
     gallery.add("shape", placed(landscape()));
 
     const auto figures = make<Shape>();
-    figures->setLine(3, 0xC03020);
+    figures->setFill(0xC03020);
     figures->moveTo({ 10, 70 });
     figures->curveTo({ 30, 0 }, { 60, 40 });
     figures->curveTo({ 90, 80 }, { 110, 10 });
-    figures->setLine(1.5, { 0xFFFFFF, 0.7 });
     figures->setFill({ 0x40A0E0, 0.5 });
     figures->addEllipse({ 60, 45, 50, 25 });
     figures->addRectangle({ 10, 10, 20, 20 });
-    gallery.add("lines, curves", figures);
+    gallery.add("figures", figures);
 
     gallery.add("scaled", changed([](auto& bitmap) { bitmap.setWidth(45); }));
     gallery.add("enlarged", changed([](auto& bitmap) {
@@ -122,7 +119,6 @@ TEST(Gallery, showsEveryKindOfDisplayObject)
     rim->inner = rim->knockout = true;
     gallery.add("inner rim alone", filtered(rim));
     gallery.add("drop shadow", filtered(make<DropShadowFilter>()));
-    gallery.add("blur", filtered(make<BlurFilter>(5, 2)));
     gallery.add("grey", filtered(ColorMatrixFilter::adjusting(0, -100)));
     gallery.add("hue", filtered(ColorMatrixFilter::adjusting(100, 0, 40)));
     gallery.add("hue, contrast", filtered(ColorMatrixFilter::adjusting(-150, 0, 40, 12)));

@@ -19,9 +19,10 @@ namespace {
 Ref<Object> coin()
 {
     const auto shape = make<Shape>();
-    shape->setLine(2, 0x604020);
+    shape->setFill(0x604020);
+    shape->addEllipse({ 0, 0, 24, 24 });
     shape->setFill(Paint::radial({ 10, 8 }, 16, { { 0, 0xFFE0A0 }, { 1, 0xC08020 } }));
-    shape->addCircle({ 12, 12 }, 11);
+    shape->addEllipse({ 2, 2, 20, 20 });
     return shape;
 }
 

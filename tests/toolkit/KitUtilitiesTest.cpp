@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "runtime/display/BlurFilter.h"
 #include "runtime/display/ColorMatrixFilter.h"
+#include "runtime/display/GlowFilter.h"
 #include "runtime/display/Picture.h"
 #include "toolkit/ObjectUtils.h"
 #include "toolkit/StringUtils.h"
@@ -71,13 +71,13 @@ TEST_F(KitUtilities, readOnlyMarkedObjects)
 TEST_F(KitUtilities, changeOnlyFiltersOfColour)
 {
     const auto bitmap = ObjectUtils::createBitmap(40, 30, 0xFF0000);
-    const Ref<Filter> blur = make<BlurFilter>();
-    ObjectUtils::addFilter(*bitmap, blur);
+    const Ref<Filter> glow = make<GlowFilter>(0, 3, 1);
+    ObjectUtils::addFilter(*bitmap, glow);
     ObjectUtils::gray(*bitmap);
     ObjectUtils::mouseFilter(*bitmap, true);
-    EXPECT_EQ(bitmap->filters, (Filters { blur, ObjectUtils::btnMouseOverFilter() }));
+    EXPECT_EQ(bitmap->filters, (Filters { glow, ObjectUtils::btnMouseOverFilter() }));
     ObjectUtils::gray(*bitmap, false);
-    EXPECT_EQ(bitmap->filters, (Filters { blur }));
+    EXPECT_EQ(bitmap->filters, (Filters { glow }));
     EXPECT_EQ(bitmap->width(), 40);
     EXPECT_EQ(bitmap->picture->pixel(0, 0), 0xFFFF0000);
 }

@@ -10,7 +10,7 @@ typedef struct _cairo_pattern cairo_pattern_t;
 
 namespace rt {
 
-/** What a figure is filled or outlined with: a colour or a gradient. */
+/** What a figure is filled with: a colour or a gradient. */
 class Paint {
 public:
     struct Stop {

@@ -32,50 +32,11 @@ public:
     cairo_t* const context;
 };
 
-using Extents = void (*)(cairo_t*, double*, double*, double*, double*);
-
-Rectangle measured(cairo_t* context, Extents extents)
-{
-    double left, top, right, bottom;
-    extents(context, &left, &top, &right, &bottom);
-    return { left, top, right - left, bottom - top };
-}
-
-void addArc(cairo_t* context, Point middle, double radius, double firstQuarter, double lastQuarter)
-{
-    constexpr double quarter = std::numbers::pi / 2;
-    cairo_arc(context, middle.x, middle.y, radius, firstQuarter * quarter, lastQuarter * quarter);
-}
-
-}
-
-void Shape::setLine(double thickness, const Paint& paint)
-{
-    this->thickness = thickness;
-    line = paint;
 }
 
 void Shape::addRectangle(const Rectangle& area)
 {
     add([area](cairo_t* context) { cairo_rectangle(context, area.x, area.y, area.width, area.height); });
-}
-
-void Shape::addRoundedRectangle(const Rectangle& area, double radius)
-{
-    const double round = std::min({ radius, area.width / 2, area.height / 2 });
-    if (!(round > 0)) {
-        addRectangle(area);
-        return;
-    }
-    add([area, round](cairo_t* context) {
-        const double left = area.x + round, right = area.x + area.width - round;
-        const double top = area.y + round, bottom = area.y + area.height - round;
-        addArc(context, { left, top }, round, 2, 3);
-        addArc(context, { right, top }, round, 3, 4);
-        addArc(context, { right, bottom }, round, 0, 1);
-        addArc(context, { left, bottom }, round, 1, 2);
-        cairo_close_path(context);
-    });
 }
 
 void Shape::addEllipse(const Rectangle& area)
@@ -86,15 +47,10 @@ void Shape::addEllipse(const Rectangle& area)
         cairo_save(context);
         cairo_translate(context, area.x + area.width / 2, area.y + area.height / 2);
         cairo_scale(context, area.width / 2, area.height / 2);
-        addArc(context, {}, 1, 0, 4);
+        cairo_arc(context, 0, 0, 1, 0, 2 * std::numbers::pi);
         cairo_close_path(context);
         cairo_restore(context);
     });
-}
-
-void Shape::addCircle(Point middle, double radius)
-{
-    addEllipse({ middle.x - radius, middle.y - radius, 2 * radius, 2 * radius });
 }
 
 void Shape::moveTo(Point start)
@@ -130,7 +86,7 @@ void Shape::clear()
 
 void Shape::add(const Step& whole)
 {
-    figures.push_back({ fill, line, thickness, {} });
+    figures.push_back({ fill, {} });
     continueWith(whole);
 }
 
@@ -149,29 +105,26 @@ void Shape::Figure::trace(cairo_t* context) const
     cairo_new_path(context);
     for (const auto& step : steps)
         step(context);
-    cairo_set_line_width(context, thickness);
 }
 
 void Shape::Figure::paint(cairo_t* context) const
 {
+    if (!fill)
+        return;
     trace(context);
-    if (fill) {
-        cairo_set_source(context, fill.pattern.get());
-        cairo_fill_preserve(context);
-    }
-    if (line) {
-        cairo_set_source(context, line.pattern.get());
-        cairo_stroke_preserve(context);
-    }
-    cairo_new_path(context);
+    cairo_set_source(context, fill.pattern.get());
+    cairo_fill(context);
 }
 
 Rectangle Shape::Figure::bounds() const
 {
+    if (!fill)
+        return {};
     const Ruler ruler;
     trace(ruler.context);
-    const auto filled = fill ? measured(ruler.context, cairo_fill_extents) : Rectangle();
-    return line ? filled.joined(measured(ruler.context, cairo_stroke_extents)) : filled;
+    double left, top, right, bottom;
+    cairo_fill_extents(ruler.context, &left, &top, &right, &bottom);
+    return { left, top, right - left, bottom - top };
 }
 
 Rectangle Shape::bounds() const
@@ -191,8 +144,7 @@ bool Shape::covers(Point own) const
     const Ruler ruler;
     return std::any_of(figures.begin(), figures.end(), [&](const auto& figure) {
         figure.trace(ruler.context);
-        return (figure.fill && cairo_in_fill(ruler.context, own.x, own.y))
-            || (figure.line && cairo_in_stroke(ruler.context, own.x, own.y));
+        return figure.fill && cairo_in_fill(ruler.context, own.x, own.y);
     });
 }
 

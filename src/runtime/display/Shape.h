@@ -14,14 +14,11 @@ class Shape final : public DisplayObject {
 public:
     Shape() { mouseEnabled = false; }
 
-    // For the figures that begin after this call; without a fill or line, a figure is invisible.
+    /** For the figures that begin after this call; without a fill, a figure is invisible. */
     void setFill(const Paint& paint) { fill = paint; }
-    void setLine(double thickness, const Paint& paint);
 
     void addRectangle(const Rectangle& area);
-    void addRoundedRectangle(const Rectangle& area, double radius);
     void addEllipse(const Rectangle& area);
-    void addCircle(Point middle, double radius);
 
     /** Begins a figure of lines and curves. */
     void moveTo(Point start);
@@ -45,8 +42,6 @@ private:
 
     struct Figure {
         Paint fill;
-        Paint line;
-        double thickness;
         std::vector<Step> steps;
 
         void trace(cairo_t* context) const;
@@ -58,8 +53,6 @@ private:
     void continueWith(const Step& step);
 
     Paint fill;
-    Paint line;
-    double thickness = 0;
     std::vector<Figure> figures;
     std::uint64_t changes = 0;
     mutable std::optional<Rectangle> knownBounds;

@@ -20,9 +20,10 @@ constexpr int columns = 8, cellWidth = 120, cellHeight = 128;
 Ref<Picture> shield(const std::string& letter, std::uint32_t color = 0xB03020)
 {
     const auto shape = make<Shape>();
-    shape->setLine(4, 0x604020);
+    shape->setFill(0x604020);
+    shape->addEllipse({ 1, 1, 62, 62 });
     shape->setFill(Paint::radial({ 26, 22 }, 44, { { 0, 0xFFE0A0 }, { 0.5, color }, { 1, 0x301008 } }));
-    shape->addCircle({ 32, 32 }, 29);
+    shape->addEllipse({ 5, 5, 54, 54 });
     const auto text = make<TextField>();
     text->htmlText = letter;
     text->format.size = 34;

@@ -25,10 +25,11 @@ Ref<gpu::Texture> textureOf(const DisplayObject& drawing, double width, double h
 Ref<gpu::Texture> spearman(std::uint32_t robe)
 {
     const auto shape = make<Shape>();
-    shape->setLine(4, 0x5A3A1A);
-    shape->moveTo({ 84, 6 });
-    shape->lineTo({ 78, 132 });
-    shape->setLine(2, 0x201008);
+    shape->setFill(0x5A3A1A);
+    shape->moveTo({ 82, 6 });
+    shape->lineTo({ 86, 6 });
+    shape->lineTo({ 80, 132 });
+    shape->lineTo({ 76, 132 });
     shape->setFill(0xD8DCE0);
     shape->moveTo({ 84, 0 });
     shape->lineTo({ 90, 16 });
@@ -41,13 +42,13 @@ Ref<gpu::Texture> spearman(std::uint32_t robe)
     shape->lineTo({ 20, 132 });
     shape->close();
     shape->setFill(0xF0C8A0);
-    shape->addCircle({ 50, 34 }, 15);
+    shape->addEllipse({ 35, 19, 30, 30 });
     shape->setFill(0xB08030);
     shape->moveTo({ 32, 32 });
     shape->curveTo({ 50, -4 }, { 68, 32 });
     shape->close();
     shape->setFill(Paint::radial({ 32, 78 }, 24, { { 0, 0xFFE0A0 }, { 1, 0x804010 } }));
-    shape->addCircle({ 38, 84 }, 18);
+    shape->addEllipse({ 20, 66, 36, 36 });
     return textureOf(*shape, 100, 140);
 }
 
@@ -66,7 +67,7 @@ Ref<gpu::Texture> bush()
     const auto shape = make<Shape>();
     for (const auto& [x, y, radius] : { std::array { 50., 70., 44. }, { 110., 50., 50. }, { 170., 74., 42. } }) {
         shape->setFill(Paint::radial({ x - 12, y - 16 }, radius, { { 0, 0x5A8A38 }, { 1, 0x1C3414 } }));
-        shape->addCircle({ x, y }, radius);
+        shape->addEllipse({ x - radius, y - radius, 2 * radius, 2 * radius });
     }
     return textureOf(*shape, 220, 110);
 }
@@ -75,7 +76,7 @@ Ref<gpu::Texture> eveningLight()
 {
     const auto shape = make<Shape>();
     shape->setFill(Paint::radial({ 128, 128 }, 128, { { 0, 0xFFC060, 0.6 }, { 1, 0xFFC060, 0 } }));
-    shape->addCircle({ 128, 128 }, 128);
+    shape->addEllipse({ 0, 0, 256, 256 });
     return textureOf(*shape, 256, 256);
 }
 
