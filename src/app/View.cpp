@@ -7,6 +7,7 @@
 #include "baseInfo.h"
 
 #include "module/guides/all/constInfo/AllGuidesNames.h"
+#include "module/guides/beginners/constInfo/BeginnersGuidesNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/useraccount/AccountManager.h"
 #include "toolkit/MainFont.h"
@@ -51,8 +52,8 @@ void showFloatButton(bool shows)
 void tellBeginnersGuide()
 {
     if (ConstInfo::getInstance().isNewPlayer)
-        Notice::getInstance().SetNotice(
-            ModuleName::BeginnersGuides, "beginnersguides", record({ { "logicName", "startnextbeginnersnow" } }));
+        Notice::getInstance().SetNotice(ModuleName::BeginnersGuides, BeginnersGuidesCommandName::BeginnersGuides,
+            record({ { "logicName", ETBeginners::startNextBeginnersNow } }));
 }
 
 }

@@ -9,6 +9,7 @@
 #include "app/MsgItem.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
 #include "runtime/files/Credentials.h"
 #include "runtime/files/Files.h"
 #include "runtime/net/WebAddress.h"
@@ -38,7 +39,7 @@ void showMessage(const char* key, const MsgStyle& style)
 {
     const auto text = BaseFun::ReplaceString({ "@uid", "@folder" },
         { ConstInfo::getInstance().uid, escaped(Files::place(Files::Folder::storage)) }, LanguageInfo::text(key));
-    Notice::getInstance().SetNotice(ModuleName::msgbox, "AddMsg", make<MsgItem>(text, style));
+    Notice::getInstance().SetNotice(ModuleName::msgbox, MsgboxEventType::AddMsg, make<MsgItem>(text, style));
 }
 
 }

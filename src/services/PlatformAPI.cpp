@@ -11,6 +11,7 @@
 #include "app/MsgItem.h"
 #include "app/Notice.h"
 #include "app/View.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/pushnotifications/constInfo/PushNotificationsNames.h"
 #include "runtime/system/Device.h"
 
@@ -69,7 +70,7 @@ void PlatformAPI::askForExit()
 {
     constexpr int noAdviser = -100, defaultAdviser = -1;
     const int adviser = ConstInfo::getInstance().default_advise;
-    Notice::getInstance().SetNotice(ModuleName::msgbox, "AddMsg",
+    Notice::getInstance().SetNotice(ModuleName::msgbox, MsgboxEventType::AddMsg,
         make<MsgItem>("主公你确定需要退出游戏嘛？",
             MsgStyle { .title = "信息",
                 .gid = adviser == noAdviser ? defaultAdviser : adviser,

@@ -4,6 +4,7 @@
 #include "app/ConstInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
+#include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 
@@ -73,8 +74,8 @@ void AddGuideMovie::InitUI(const Movie& asked)
         stage->add(layer);
     stage->onKeyDown.add(handler(this, &AddGuideMovie::onKeyDown));
     setSeen(movie.movieName);
-    SetNotice(ModuleName::useraccount, "UserAccountOrder",
-        record({ { "type", "rememberguide" }, { "movieName", movie.movieName } }));
+    SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
+        record({ { "type", UserAccountEventType::RememberGuide }, { "movieName", movie.movieName } }));
 }
 
 /** The clip stands in the middle, between two black bars that cover its edges. */

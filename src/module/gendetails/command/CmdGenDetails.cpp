@@ -5,6 +5,7 @@
 #include "app/ModuleName.h"
 #include "app/View.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ namespace {
 /** True for the confirming button of a message box or picture, and for a pick in the list of generals. */
 bool isYes(const Value& answer)
 {
-    if (answer["type"] == "MsgBoxCallBack")
+    if (answer["type"] == MsgboxEventType::MsgBoxCallBack)
         return answer["btnSltIndex"].toInt() == 1;
     if (answer["callBackObj"])
         return answer["butName"] == LanguageInfo::text("default_msg_btn");

@@ -75,7 +75,7 @@ void CMap::init()
     askForChapter();
 }
 
-void CMap::askForChapter() { getUserInfo("user", DATA_PATH_USER, whileOpen(&CMap::GetInitData)); }
+void CMap::askForChapter() { getUserInfo(AskDataItem::DATA_TYPE_USER, DATA_PATH_USER, whileOpen(&CMap::GetInitData)); }
 
 void CMap::GetInitData(const Value& answers)
 {
@@ -168,11 +168,12 @@ void CMap::GetData()
     store.genData = store.cityData = store.cityFixedData = store.genConData = {};
     ++dataRequest;
     answersLeft = 3;
-    getUserInfo("user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_GEN }),
+    getUserInfo(AskDataItem::DATA_TYPE_USER, joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_GEN }),
         whileOpen(&CMap::GetCurMapData, dataRequest), settings().currentMapUid);
-    getUserInfo(
-        "user", joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }), whileOpen(&CMap::GetCityData, dataRequest));
-    getUserInfo("fixed", joined({ DATA_PATH_FIXED, DATA_PATH_FIXED_GEN, DATA_PATH_ALLCITYNUM, DATA_PATH_ACTWARCON }),
+    getUserInfo(AskDataItem::DATA_TYPE_USER, joined({ DATA_PATH_USER, DATA_PATH_CITY, DATA_PATH_FOUR }),
+        whileOpen(&CMap::GetCityData, dataRequest));
+    getUserInfo(AskDataItem::DATA_TYPE_FIXED,
+        joined({ DATA_PATH_FIXED, DATA_PATH_FIXED_GEN, DATA_PATH_ALLCITYNUM, DATA_PATH_ACTWARCON }),
         whileOpen(&CMap::GetCityData, dataRequest));
 }
 

@@ -5,6 +5,7 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/chatRoom/ui/ChatRoom.h"
+#include "module/guides/beginners/constInfo/BeginnersGuidesNames.h"
 #include "module/mail/ui/CMailUi.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/shell/proxy/ProxyGameState.h"
@@ -32,7 +33,8 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.isLogin = false;
     CMailUi::getInstance().newMsgNum = -1;
     player.newMsgNum = 0;
-    SetNotice(ModuleName::BeginnersGuides, "beginnersguides", record({ { "logicName", "releasebeginnersguide" } }));
+    SetNotice(ModuleName::BeginnersGuides, BeginnersGuidesCommandName::BeginnersGuides,
+        record({ { "logicName", ETBeginners::releaseBeginnersGuide } }));
 
     Cookie::getInstance().setAutomaticStart(false);
     Stream::getInstance().Release();

@@ -11,6 +11,7 @@
 #include "module/fight/ui/CFight.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/gendetails/stateswitch/switchGenDetails.h"
+#include "module/guides/beginners/constInfo/BeginnersGuidesNames.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "module/map/stateswitch/switchMap.h"
@@ -431,7 +432,8 @@ void CmdStart::RestoreTrans()
 void CmdStart::StartBeginners()
 {
     if (settings().isNewPlayer)
-        SetNotice(ModuleName::BeginnersGuides, "beginnersguides", record({ { "logicName", "startbeginners" } }));
+        SetNotice(ModuleName::BeginnersGuides, BeginnersGuidesCommandName::BeginnersGuides,
+            record({ { "logicName", ETBeginners::startBeginners } }));
     SetStepState(ProxyGameState::STEP_StartBeginners);
 }
 

@@ -156,7 +156,7 @@ bool SystemSetting::isOn(std::size_t row) const
     if (type == yushan)
         return !player.has(adviserButtonSetting) || player[adviserButtonSetting].toInt() != 0;
     if (type == SoundManager::VIP_HIDE)
-        return player["hideVIP"].toInt() != 0;
+        return player[SoundManager::VIP_HIDE].toInt() != 0;
     return SoundManager::getInstance().GetSoundState(type);
 }
 
@@ -187,7 +187,7 @@ void SystemSetting::set(std::size_t row, bool on)
         player.set(adviserButtonSetting, on ? 1 : 0);
         MainUIMsg::getInstance().ShowYuShanByCookie();
     } else if (type == SoundManager::VIP_HIDE) {
-        player.set("hideVIP", on ? 1 : 0);
+        player.set(SoundManager::VIP_HIDE, on ? 1 : 0);
         Stream::getInstance().SetUserVip(on ? 0 : userData0["vipLevel"].toInt());
     } else {
         SoundManager::getInstance().SaveSoundState(type, on);

@@ -4,6 +4,7 @@
 #include "app/ModuleName.h"
 #include "app/View.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
+#include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
 #include "module/weaponExchange/constInfo/CWeaponExcConstinfo.h"
 #include "module/weaponExchange/proxy/CWeaponExcProxy.h"
@@ -19,7 +20,7 @@ void CWeaponExcCommand::execute(const NoticeEvent& notice)
 
     // A message box's answer has the order as its first parameter; the action starts only with this answer.
     const auto& body = notice.body;
-    if (const auto order = body["param"][0]; body["type"] == "MsgBoxCallBack" && order["start"] == 1)
+    if (const auto order = body["param"][0]; body["type"] == MsgboxEventType::MsgBoxCallBack && order["start"] == 1)
         for (const auto& [field, value] : order.fields())
             body.set(field, value);
     if (!controller->receive(body))

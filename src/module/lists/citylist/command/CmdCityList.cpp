@@ -6,6 +6,7 @@
 #include "module/citydetail/stateswitch/switchCityDetail.h"
 #include "module/lists/citylist/constInfo/CityListNames.h"
 #include "module/lists/genlist/command/genListEventType.h"
+#include "module/map/constInfo/MapNames.h"
 #include "module/map/proxy/ProxyMap.h"
 #include "words/words.h"
 
@@ -23,7 +24,7 @@ void CmdCityList::execute(const NoticeEvent& notice)
         detail.cityIndex = data["detailsGidIndex"].toInt();
         StartModule(ModuleName::cityDetail);
     } else if (order == logicNameOf(ETCityList::CityOrder_CompleteUpgrade)) {
-        if (const auto map = GetProxy<ProxyMap>(ModuleName::map, "map"))
+        if (const auto map = GetProxy<ProxyMap>(ModuleName::map, MapProxyName::Map))
             map->CityUpOrGetMoney(numberOfKey(data["cid"]));
     } else if (order == logicNameOf(ETCityList::ReOpen)) {
         StartModule(moduleName);

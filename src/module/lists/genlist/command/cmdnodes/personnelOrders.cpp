@@ -2,6 +2,7 @@
 #include "OrderNode.h"
 #include "families.h"
 #include "module/allocatedproperty/stateswitch/allocated.h"
+#include "module/citydetail/constInfo/CityDetailNames.h"
 #include "module/citydetail/proxy/ProxyCityDetail.h"
 #include "module/gendetails/stateswitch/switchGenDetails.h"
 #include "module/lists/genlist/api/GenListData.h"
@@ -125,7 +126,7 @@ class CmdCancelAppoint final : public OrderNode {
             holders.clear();
         else if (!holders.empty())
             holders.pop_back();
-        GetProxy<ProxyCityDetail>(ModuleName::cityDetail, "proxycitydetail")
+        GetProxy<ProxyCityDetail>(ModuleName::cityDetail, CityDetailProxyType::citydetail)
             ->CityAppointGens(order["appointtype"].toText(), list(holders), order["cityid"].toText());
     }
 };
