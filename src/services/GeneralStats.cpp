@@ -11,8 +11,6 @@ namespace game::BaseFun {
 
 namespace {
 
-constexpr double shownShare = 0.2;
-
 /** One of the three stats, by its names in the results, the general's record and the configuration. */
 struct Stat {
     std::string name;
@@ -90,7 +88,7 @@ Value petData(const Value& pet, const Value& pubinfo, const Value& generals)
         { "level", level }, { "exp", pet["li0exp"].toInt() }, { "addPer", share }, { "addPerExtra", extra },
         { "ratio", share + extra } });
     for (const auto& stat : stats)
-        data.set("add" + stat.name, roundedToTenth(row[stat.most].toNumber() * (share + extra) * shownShare));
+        data.set("add" + stat.name, roundedToTenth(row[stat.most].toNumber() * (share + extra) * shownPart));
     return data;
 }
 
@@ -140,7 +138,7 @@ Value GetLigenData(const Value& general, const Value& generals, double assistant
     for (const auto& stat : stats) {
         const double sum = row[stat.most].toInt() + most["addmax" + stat.name].toNumber();
         most.set("max" + stat.name + "Ori", sum);
-        most.set("max" + stat.name, roundedToTenth(sum * shownShare));
+        most.set("max" + stat.name, roundedToTenth(sum * shownPart));
     }
     return most;
 }
@@ -159,13 +157,13 @@ Value GetGenEquipData(
 
     for (const auto& stat : stats) {
         const int bare = general[stat.bare].toInt();
-        const double added = data["add" + stat.name].toNumber(), whole = (bare + added) * shownShare;
+        const double added = data["add" + stat.name].toNumber(), whole = (bare + added) * shownPart;
         char text[32];
-        std::snprintf(text, sizeof text, "%.1f", bare * shownShare);
+        std::snprintf(text, sizeof text, "%.1f", bare * shownPart);
         data.set("ori" + stat.name, text);
         data.set(stat.name, roundedToTenth(whole));
-        data.set("add" + stat.name, std::trunc(added * shownShare));
-        data.set("padd" + stat.name, std::trunc(added * ratio * shownShare));
+        data.set("add" + stat.name, std::trunc(added * shownPart));
+        data.set("padd" + stat.name, std::trunc(added * ratio * shownPart));
         const double possessedWhole = roundedToTenth(whole * ratio);
         const double ofPet = data["wochong"]["add" + stat.name].toNumber();
         data.set("p" + stat.name, roundedToTenth(possessedWhole + ofPet));

@@ -5,9 +5,12 @@
 
 /**
  * What screens show of a general. `general` is its record in the player's data, `generals` and `props` are
- * configuration tables, `pubinfo` is the table of that name. Attack, defence and speed are shown as a fifth.
+ * configuration tables, `pubinfo` is the table of that name.
  */
 namespace game::BaseFun {
+
+/** Attack, defence and speed are shown as this share of the stored value. */
+constexpr double shownPart = 0.2;
 
 struct Quality {
     std::uint32_t color = 0;

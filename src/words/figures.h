@@ -5,9 +5,6 @@
 
 namespace game {
 
-/** Attack, defence and speed are shown as this share of the stored value. */
-constexpr double shownPart = 0.2;
-
 /** With exactly so many decimals: "12.0". */
 inline std::string withDecimals(double number, int decimals)
 {

@@ -4,6 +4,7 @@
 #include "module/shell/lookUps.h"
 #include "runtime/data/ByteArray.h"
 #include "services/Arithmetic.h"
+#include "services/GeneralStats.h"
 #include "services/Utilities.h"
 #include "words/figures.h"
 
@@ -64,15 +65,15 @@ void ReleasedGeneral::measure()
     double power = 0, sum = 0, mostSum = 0;
     for (std::size_t index = 0; index < figures.size(); ++index) {
         const auto stored = general[releasedFigures[index].first], most = row[releasedFigures[index].second];
-        mostFigures[index] = withDecimals(most.toNumber() * shownPart, 1);
+        mostFigures[index] = withDecimals(most.toNumber() * BaseFun::shownPart, 1);
         figures[index]
-            = stored.toInt() > most.toNumber() ? mostFigures[index] : shortFigure(stored.toInt() * shownPart);
+            = stored.toInt() > most.toNumber() ? mostFigures[index] : shortFigure(stored.toInt() * BaseFun::shownPart);
         power += Value(figures[index]).toNumber();
         sum += stored.toNumber();
         mostSum += most.toInt();
     }
     zhanli = withDecimals(power, 1);
-    maxzhanli = mostSum * shownPart;
+    maxzhanli = mostSum * BaseFun::shownPart;
     awakenCN = BaseFun::GetGenAwakenByDegree(
         Arithmetic::wholePart(sum / mostSum * 100), pubinfo()["limitAbility"], pubinfo()["limitChinise"]);
     quality = BaseFun::GetGenNameColor(row);

@@ -2,9 +2,9 @@
 
 #include "battle/show/placing.h"
 #include "services/CreateInstance.h"
+#include "services/GeneralStats.h"
 #include "toolkit/DisplayUtils.h"
 #include "toolkit/MainFont.h"
-#include "words/figures.h"
 
 namespace game {
 
@@ -18,7 +18,8 @@ void showAbility(TextField& field, const VsMember::Ability& ability)
     field.format.color = ability.now < ability.original ? 0xFF0000
         : ability.now > ability.original                ? 0x00FF00
                                                         : 0xFFFFFF;
-    field.setText(std::to_string(int(ability.now * shownPart)) + "/" + std::to_string(int(ability.most * shownPart)));
+    field.setText(std::to_string(int(ability.now * BaseFun::shownPart)) + "/"
+        + std::to_string(int(ability.most * BaseFun::shownPart)));
 }
 
 }

@@ -113,9 +113,9 @@ void assignedAttribute::propose()
         mainFormat(32, 0xFFFF00), { 0, 0, 0, 50 });
     int line = 0;
     for (const auto& [now, max, add] : proposal->figures) {
-        values->paintText(withDecimals(now * shownPart, 1), mainFormat(32), tableCell(beforeColumn, ++line));
-        values->paintText(mainMarkup(shortFigure((now + add) * shownPart), 32, "#00ff00")
-                + mainMarkup('/' + shortFigure(max * shownPart), 32, "#ffffff"),
+        values->paintText(withDecimals(now * BaseFun::shownPart, 1), mainFormat(32), tableCell(beforeColumn, ++line));
+        values->paintText(mainMarkup(shortFigure((now + add) * BaseFun::shownPart), 32, "#00ff00")
+                + mainMarkup('/' + shortFigure(max * BaseFun::shownPart), 32, "#ffffff"),
             {}, tableCell(afterColumn, line));
         values->paintText(withDecimals(max ? 1.0 * add / max * 100 : 0, 2) + "%↑", mainFormat(32, 0x00FF00),
             tableCell(riseColumn, line));

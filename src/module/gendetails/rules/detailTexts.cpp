@@ -4,6 +4,7 @@
 #include "module/shell/lookUps.h"
 #include "services/CalculateColor.h"
 #include "services/Utilities.h"
+#include "words/figures.h"
 #include "words/words.h"
 
 #include <map>
@@ -19,16 +20,9 @@ constexpr struct {
 
 std::string statLabel(const std::string& stat) { return LanguageInfo::text("genDetail" + stat); }
 
-std::string hexDigits(std::uint32_t color)
-{
-    char digits[9];
-    std::snprintf(digits, sizeof digits, "%x", color & 0xFFFFFF);
-    return digits;
-}
-
 std::string inColor(const std::string& text, std::uint32_t color)
 {
-    return "<font color='#" + hexDigits(color) + "'>" + text + "</font>";
+    return "<font color='" + getRGBStr(color) + "'>" + text + "</font>";
 }
 
 std::string unknownValue() { return LanguageInfo::text("genList_genStatus_unknow"); }
@@ -85,12 +79,10 @@ std::string statText(const ShownGeneral& general, const std::string& stat)
 {
     constexpr std::uint32_t green = 0x00FF00, red = 0xFF0000, white = 0xFFFFFF;
     const double present = general.equipment["p" + stat].toNumber(), base = general.equipment["ori" + stat].toNumber();
-    return filledText("genDetails_genAtti",
-        { { "cl1",
-              hexDigits(present > base ? green
-                      : present < base ? red
-                                       : white) },
-            { "cl2", hexDigits(general.people["addmax" + stat].toNumber() ? green : white) }, { "@num", present },
+    const auto color = present > base ? green : present < base ? red : white;
+    const auto mostColor = general.people["addmax" + stat].toNumber() ? green : white;
+    return filledText("genDetails_genAtti", // the text has the "#" of the colours
+        { { "cl1", getRGBStr(color).substr(1) }, { "cl2", getRGBStr(mostColor).substr(1) }, { "@num", present },
             { "@maxnum", general.people["max" + stat] } });
 }
 

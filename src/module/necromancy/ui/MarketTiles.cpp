@@ -9,6 +9,7 @@
 #include "toolkit/Tints.h"
 #include "toolkit/ValueBand.h"
 #include "toolkit/placed.h"
+#include "words/figures.h"
 #include "words/words.h"
 
 namespace game {
@@ -47,8 +48,7 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
     if (released.isLocked)
         add(ornament("Ccapital_lock", { 106, 116, 32, 32 }));
 
-    char color[12];
-    std::snprintf(color, sizeof color, "%x", released.quality.color);
+    const auto color = getRGBStr(released.quality.color).substr(1); // the text has the "#"
     double top = 156;
     for (const auto& line :
         { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),

@@ -50,8 +50,7 @@ void ReleasedPane::paintLines()
     };
     const auto figure = [&](int index) { return released.figures[index] + '/' + released.mostFigures[index]; };
     const int life = released.general["life"].toInt(), maxLife = released.general["maxLife"].toInt();
-    char lifeColor[12];
-    std::snprintf(lifeColor, sizeof lifeColor, "#%06x", CalculateColor::wheelColor(144 * life / maxLife));
+    const auto lifeColor = getRGBStr(CalculateColor::wheelColor(144 * life / maxLife));
     const bool isStrong = released.general["bearestTimes"].toInt() <= pubinfo()["maxBearestTimes"].toInt();
     const std::pair<const char*, std::string> lines[] {
         { "genDetailgongji", figure(0) },
