@@ -1,5 +1,7 @@
 #include "Notice.h"
 
+#include "baseInfo.h"
+
 #include "runtime/core/Log.h"
 
 namespace game {
@@ -13,6 +15,8 @@ void Notice::SetNotice(
     const auto found = listeners.find(event.type);
     if (found != listeners.end())
         found->second(event);
+    else if ((body["type"] || body["logicName"]) && baseInfo::findModule(module))
+        logLine("nobody handles the order " + notice + " of " + module);
 }
 
 void Notice::announce(const std::string& module, const std::string& notice, const Value& body) const

@@ -13,7 +13,10 @@ public:
 
     static Notice& getInstance() { return single<Notice>(); }
 
-    /** Does nothing when the module or the notice is empty. An exception in a listener reaches the poster. */
+    /**
+     * Does nothing when the module or the notice is empty. An exception in a listener reaches the poster. An order (a
+     * notice with a `type` or a `logicName`) that nobody has ever listened to is logged, as its name may be misspelt.
+     */
     void SetNotice(const std::string& module, const std::string& notice, const Value& body = {},
         const std::string& sender = "") const;
     /** Like `SetNotice`, but an exception in one listener is logged, and the other listeners still run. */

@@ -1,4 +1,5 @@
 #include "app/Notice.h"
+#include "runtime/core/Log.h"
 
 #include <gtest/gtest.h>
 
@@ -42,6 +43,20 @@ TEST_F(Notices, mayChangeTheirListenersAndPostOthersOnTheWay)
     notice.SetNotice("shell", "Start", 1);
     notice.SetNotice("shell", "Start", 3);
     EXPECT_EQ(heard, "once shellNext=2 ");
+}
+
+TEST_F(Notices, areLoggedWhenTheyAreOrdersThatNobodyHandles)
+{
+    std::string lines;
+    Log::copyTo([&](const std::string& line) { lines += line; });
+    const auto order = record({ { "type", "buy" } });
+    notice.SetNotice("shop", "cmdshopbye", order);
+    notice.SetNotice("shop", "sold", 7); // news that no screen wants
+    notice.SetNotice("pushnotifications", "cmdpushnotifications", order); // a publisher's module
+    notice.AddListener("shop", "cmdshopbuy", handler(this, &Notices::hear));
+    notice.SetNotice("shop", "cmdshopbuy", order);
+    Log::copyTo({});
+    EXPECT_EQ(lines, "nobody handles the order cmdshopbye of shop\n");
 }
 
 TEST_F(Notices, bringAnErrorToThePosterUnlessTheyAreNewsForAll)
