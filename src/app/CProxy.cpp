@@ -4,6 +4,7 @@
 #include "ConstInfo.h"
 #include "Facade.h"
 #include "LanguageInfo.h"
+#include "ModuleName.h"
 #include "Notice.h"
 #include "ShellNames.h"
 
@@ -46,31 +47,47 @@ constexpr int harmlessTypes[] {
     BusinessType::group_rank,
 };
 
-bool mayChangeData(int type) { return std::ranges::find(harmlessTypes, type) == std::end(harmlessTypes); }
+/** With some types, the parameters tell an order from a question. */
+bool mayChangeData(int type, const Value& info)
+{
+    if (type == BusinessType::CITY_UP_OR_MONEY)
+        return !info["getTax"]; // a preview
+    if (type == BusinessType::honour)
+        return info["usetype"] == 1; // claims one
+    if (type == BusinessType::Get_Or_Dlt_Msg)
+        return info.has("delID");
+    return std::ranges::find(harmlessTypes, type) == std::end(harmlessTypes);
+}
 
-/** Exists while a message about a lost reply waits or is shown. */
+/** The message about a lost reply that waits or is shown. */
 struct OpenMessage final : Object {
-    Weak<Object> mark;
+    Weak<Object> mark; // exists as long as the message
+    bool warns = false; // that an order may have been carried out
 };
 
-/** One message stands for all replies that are lost until the player has closed it. */
-void tellLoss(const BasePatterns& sender, int type, const Sending& how, const std::string& text)
+/** One message stands for all replies that are lost until the player has closed it, if it says enough. */
+void tellLoss(
+    const BasePatterns& sender, int type, const std::string& info, const Sending& how, const std::string& text)
 {
-    if (how.quiet || text.empty())
+    if (how.quiet)
         return;
+    sender.SetNotice(ModuleName::shell, ShellEventType::LossTold);
+    if (text.empty())
+        return;
+    const bool mayBeDone = mayChangeData(type, readJson(info));
     auto& open = single<OpenMessage>();
-    if (open.mark.lock()) // it may still wait in the queue of a box that was closed by two fingers
+    if (open.mark.lock() && open.warns >= mayBeDone) // it may wait in the queue of a box that two fingers have closed
         return sender.StartModule(ModuleName::msgbox);
     const auto mark = make<Object>();
     open.mark = mark.get();
-    sender.AddMsg(
-        mayChangeData(type) ? text + "<br>" + LanguageInfo::text("shell_orderMayBeDone") : text, { .paramArr = mark });
+    open.warns = mayBeDone;
+    sender.AddMsg(mayBeDone ? text + "<br>" + LanguageInfo::text("shell_orderMayBeDone") : text, { .paramArr = mark });
 }
 
 void reportLoss(const WebRequest& request)
 {
     const int type = request.data["type"].toInt();
-    if (mayChangeData(type))
+    if (mayChangeData(type, BaseFun::PhpInfoDecode(request.data["info"].toText(), true)))
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::LostReply, type);
 }
 
@@ -111,8 +128,8 @@ void CProxy::onSentReply(const Waiting& request, const Sending& how, const Value
 {
     endWaiting(request, how);
     if (!reply) {
-        tellLoss(
-            *this, request.type, how, how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
+        tellLoss(*this, request.type, request.info, how,
+            how.unreadableText.value_or(LanguageInfo::text("shell_load_php_return_error")));
         how.onFailure();
         return;
     }
@@ -133,7 +150,7 @@ void CProxy::onSentLost(const Waiting& request, const Sending& how)
     endWaiting(request, how);
     if (how.progress)
         HidePct();
-    tellLoss(*this, request.type, how, how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
+    tellLoss(*this, request.type, request.info, how, how.lostText.value_or(LanguageInfo::text("shell_load_php_error")));
     how.onFailure();
 }
 

@@ -67,6 +67,7 @@ void CUi::init()
 {
     opening = make<Object>();
     waking = make<Object>();
+    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CUi::onDataRenewed));
 }
 
 void CUi::release()

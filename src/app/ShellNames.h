@@ -15,6 +15,7 @@ constexpr auto DataChange = "DataChange"; // a NoticeData, after the player's da
 constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the player's data is gone
 // The player's data may have changed without the client's knowledge. The body is the type of the request.
 constexpr auto LostReply = "LostReply";
+constexpr auto LossTold = "LossTold"; // follows it when the player is told, by a message or by the screen
 // The player's data was fetched anew. What a screen has fetched for itself may be out of date too, if the body, a list
 // of the types of the lost replies, names an order of that screen.
 constexpr auto DataRenewed = "DataRenewed";

@@ -22,6 +22,8 @@ public:
     void HideTip();
     void Release();
 
+    const void* owner = nullptr; // the last object that has shown it
+
 private:
     void build();
     void setTint(std::uint32_t color);

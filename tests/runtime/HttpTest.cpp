@@ -137,7 +137,7 @@ TEST_F(HttpTest, givesUpASilentServerInTheEnd)
     peer.accept();
     peer.send("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf ");
     ASSERT_TRUE(comes([&] { return caller->progresses > 0; }));
-    app.step(119000);
+    app.step(59000);
     EXPECT_EQ(caller->heard, "");
     app.step(2000);
     EXPECT_EQ(caller->heard, "failed the connection has gone silent\n");

@@ -12,14 +12,17 @@
 #include "module/lists/genlist/proxy/ProxyGenList.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/lists/userlist/proxy/ProxyUserListNet.h"
+#include "module/mail/ui/CSendEmail.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/missions/stateswitch/SwitchMission.h"
 #include "module/necromancy/constInfo/NecromancyNames.h"
 #include "module/necromancy/proxy/ProxyNecromancy.h"
+#include "module/shell/proxy/ProxyUser.h"
 #include "module/shop/constInfo/ShopNames.h"
 #include "module/shop/proxy/ProxyShopBuy.h"
 #include "runtime/input/Keyboard.h"
 #include "support/LostReplies.h"
+#include "toolkit/LoadingTip.h"
 #include "words/words.h"
 
 namespace game {
@@ -191,6 +194,89 @@ TEST_F(BadConnection, NoScreenShowsOldContentUnderANewHeading)
     EXPECT_TRUE(eyes.see("刘玄德") && !eyes.see("刘玄德二"));
 }
 
+TEST_F(BadConnection, AGuildShowsWhatALostReplyWouldHaveTold)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
+    app.step(1500);
+    lost.type = BusinessType::group_request;
+    ASSERT_TRUE(taps({ "逐鹿中原", "申请", "确定", "确定" }));
+    app.step(2000);
+    EXPECT_TRUE(eyes.see("已申请"));
+    lost.type = BusinessType::group_create;
+    ASSERT_TRUE(taps({ "创建帮派" }));
+    tapAt({ 480, 236 });
+    Keyboard(app.stage).type("再起");
+    ASSERT_TRUE(taps({ "确定", "确定" }));
+    app.step(2000);
+    EXPECT_TRUE(eyes.see("1/20"));
+}
+
+TEST_F(BadConnection, GeneralsWhoAreGoneCannotBeCombinedAgain)
+{
+    ASSERT_TRUE(entersAs());
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::combineGens);
+    app.step(1500);
+    for (const auto& [left, name] : { std::pair(130, "刘表"), { 570, "刘璋" } }) {
+        tapAt({ 1.0 * left, 290 });
+        ASSERT_TRUE(taps({ name, "确定" }));
+    }
+    lost.type = BusinessType::CombineGenerals;
+    ASSERT_TRUE(taps({ "合成", "确定" }));
+    app.step(2000);
+    EXPECT_FALSE(eyes.see("刘表") || eyes.see("刘璋"));
+}
+
+TEST_F(BadConnection, ABoughtGeneralIsNoLongerOffered)
+{
+    sandbox.set(Sandbox::player, "5.fans", readJson(R"({"u1111":{"uid":1111}})"));
+    ASSERT_TRUE(entersAs());
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::necromancy);
+    app.step(1500);
+    ASSERT_TRUE(taps({ "粉丝" }));
+    tapAt({ 90, 160 });
+    tapAt({ 100, 300 });
+    lost.type = BusinessType::necromancy_buy;
+    ASSERT_TRUE(taps({ "招魂", "确定", "确定" }));
+    app.step(2000);
+    EXPECT_TRUE(own("2.gens.g5000") && eyes.see("这位主公没有"));
+}
+
+TEST_F(BadConnection, TheLotteryNamesThePriceThatItTakes)
+{
+    const auto open = [&] {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::drawLottery);
+        app.step(1500);
+    };
+    ASSERT_TRUE(entersAs());
+    lost.type = BusinessType::GETINFO_USER; // the draws of today are unknown
+    open();
+    EXPECT_TRUE(eyes.see("网络连接失败") && taps({ "确定" }) && !shows(ModuleName::drawLottery));
+    lost.type = BusinessType::LotteryDraw;
+    open();
+    for (const int price : { 2, 5, 10 }) {
+        EXPECT_TRUE(std::ranges::count(eyes.texts(), std::to_string(price))) << price;
+        const int ingots = sandbox.get(Sandbox::player, "0.userMoney").toInt();
+        ASSERT_TRUE(taps({ "抽一次", "确定" }));
+        EXPECT_EQ(sandbox.get(Sandbox::player, "0.userMoney").toInt(), ingots - price);
+        app.step(2000);
+    }
+}
+
+TEST_F(BadConnection, AnOpenedChapterIsNotOfferedAgain)
+{
+    sandbox.set("tables", "pubinfo.CITYNUM", 3);
+    sandbox.set("tables", "pubinfo.canOwnCityNumArr", list({ 3, 59, 59 }));
+    ASSERT_TRUE(entersAs());
+    const Point offer { 910, 60 };
+    tapAt(offer);
+    lost.type = BusinessType::openChapterTwo;
+    ASSERT_TRUE(taps({ "确定", "确定" }));
+    app.step(2000);
+    tapAt(offer);
+    EXPECT_FALSE(eyes.see("第二章"));
+}
+
 /** A prop that the player doesn't see, bought only to lose the reply. */
 void buy() { proxyOf<ProxyShopBuy>(ModuleName::shop, ShopProxyName::ProxyShopBuy).buyPropsByIngot("prop1", 1); }
 
@@ -246,11 +332,74 @@ TEST_F(BadConnection, EveryLossIsToldAndALateOrderIsNoticed)
     loseTwo();
     EXPECT_TRUE(eyes.see("网络连接失败") && taps({ "确定" }));
 
+    lost.type = BusinessType::FightCheckCondition; // a question
+    proxyOf<ProxyUser>(ModuleName::shell, ShellProxyName::UserData).MsgServerInterface(lost.type, record());
+    app.step(300);
+    EXPECT_FALSE(eyes.see("可能已经生效"));
+    lost.type = BusinessType::Buy_Props;
+    loseTwo();
+    EXPECT_TRUE(taps({ "确定" }) && eyes.see("可能已经生效") && taps({ "确定" }));
+
     lost.type = -1;
     app.step(3000);
     sandbox.set(lord, "0.userMoney", 77); // a slow server carries out the order after the client has given up
     app.step(30000);
     EXPECT_EQ(own("0.userMoney"), 77);
+}
+
+TEST_F(BadConnection, NobodyPaysByOldFiguresOrIsKeptWaiting)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    const auto isCovered = [] { return LoadingTip::getInstance().isOnStage(); };
+    const auto loseAnOrder = [&](double delay) {
+        lost.type = BusinessType::Buy_Props;
+        lost.lateType = BusinessType::GETINFO_USER;
+        lost.delay = delay;
+        buy();
+        app.step(300);
+    };
+    loseAnOrder(5000);
+    EXPECT_TRUE(taps({ "确定" }) && isCovered());
+    const auto other = make<BasePatterns>();
+    other->ShowLoadingTip();
+    other->ShowSendEmail("刘备", "1123");
+    other->HideLoadingTip();
+    app.step(100);
+    EXPECT_TRUE(isCovered()) << "the end of another request uncovers nothing";
+    app.step(6000);
+    EXPECT_TRUE(!isCovered() && CSendEmail::getInstance().isOnStage());
+    pinch();
+
+    loseAnOrder(1e9);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|0" })); // comes first
+    pinch();
+    EXPECT_TRUE(isCovered()) << "two fingers close the message, too";
+    app.step(15000);
+    EXPECT_FALSE(isCovered()) << "the server is silent";
+    lost.delay = 0;
+    app.step(60000);
+
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::arena);
+    app.step(1500);
+    lost.type = BusinessType::Arena_fight;
+    lost.delay = 3000;
+    ASSERT_TRUE(taps({ "第40名" }));
+    tapAt(*eyes.findNamed("fightuser"));
+    EXPECT_TRUE(taps({ "确定" }) && isCovered());
+    app.step(3000); // the duel comes before the fetch
+    EXPECT_TRUE(shows(ModuleName::fight) && !isCovered());
+}
+
+TEST_F(BadConnection, ASilentServerLocksNobodyOut)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    single<Mishaps>().plan = [](const HttpRequest&) -> Mishap { return { .delay = 1e9 }; };
+    for (int number = 1; number < 5; ++number) // given up one after another, before the fetch is sent
+        proxyOf<ProxyShopBuy>(ModuleName::shop, ShopProxyName::ProxyShopBuy).buyPropsByIngot("prop1", number);
+    app.step(14000);
+    EXPECT_TRUE(LoadingTip::getInstance().isOnStage());
+    app.step(15000);
+    EXPECT_FALSE(LoadingTip::getInstance().isOnStage());
 }
 
 TEST_F(BadConnection, WelfareIsPaidOnceAndShownInTheGuild)

@@ -57,6 +57,21 @@ TEST_F(WorldMap, takesTapsAfterTwoFingersHaveClosedThePopUp)
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
 }
 
+TEST_F(WorldMap, takesNoOrdersFromAPopUpUnderTheLoadingTip)
+{
+    tapCity("city0");
+    const auto waiting = make<BasePatterns>();
+    waiting->ShowLoadingTip();
+    const auto opensTheCity = [&] {
+        EXPECT_TRUE(eyes.tap("详情"));
+        app.step(1000);
+        return View::getInstance().isShown(ModuleName::cityDetail);
+    };
+    EXPECT_FALSE(opensTheCity());
+    waiting->HideLoadingTip();
+    EXPECT_TRUE(opensTheCity());
+}
+
 TEST_F(WorldMap, closesThePopUpOfACityThatIsFetchedAnew)
 {
     for (const auto* act : { "refobj|1.citys.city11", "refobj|1.citys" }) {

@@ -12,15 +12,19 @@ public:
     LostReplies()
     {
         single<Mishaps>().plan = [this](const HttpRequest& request) -> Mishap {
-            const std::pair<std::string, std::string> field { "type", std::to_string(type) };
-            if (std::ranges::find(request.fields, field) == request.fields.end())
-                return {};
-            return { .spoil = [](HttpTransfer& answer) { answer.status = 502; } };
+            for (const auto& [name, value] : request.fields)
+                if (name == "type" && value == std::to_string(type))
+                    return { .spoil = [](HttpTransfer& answer) { answer.status = 502; } };
+                else if (name == "type" && value == std::to_string(lateType))
+                    return { .delay = delay };
+            return {};
         };
     }
     ~LostReplies() { single<Mishaps>().plan = {}; }
 
     int type = -1; // of the requests; -1 for none
+    int lateType = -1; // requests of this type are sent later
+    double delay = 0; // in milliseconds
 };
 
 }

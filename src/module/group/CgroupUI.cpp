@@ -7,7 +7,9 @@
 #include "constInfo/GroupNames.h"
 #include "module/challengeActive/stateswitch/switchChallenge.h"
 #include "module/shell/lookUps.h"
+#include "services/Utilities.h"
 #include "toolkit/kit/UIEvent.h"
+#include "view/AllGroupView.h"
 #include "view/GroupView.h"
 #include "view/MyGroupView.h"
 
@@ -35,7 +37,6 @@ void CgroupUI::init()
     removeAll();
     askData({ .player = "0|8", .tables = "group.data" }, whileOpen(&CgroupUI::onData));
     watchData({ "0.group" }, whileOpen(&CgroupUI::followMembership));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CgroupUI::onRenewed));
 }
 
 void CgroupUI::onData(const Value& all)
@@ -77,13 +78,20 @@ void CgroupUI::followMembership()
         rootView->myGroup = playerData("0.group");
 }
 
-void CgroupUI::onRenewed(const NoticeEvent& notice)
+void CgroupUI::renew(const Value& lostTypes)
 {
     const auto isOrder = [](const Value& type) {
         return type.toInt() >= BusinessType::group_create && type.toInt() <= BusinessType::group_email;
     };
-    if (std::ranges::any_of(notice.body.items(), isOrder) && rootView && rootView->_myGroupUI->isOnStage())
-        rootView->_myGroupUI->createUI();
+    if (!rootView || std::ranges::none_of(lostTypes.items(), isOrder))
+        return;
+    const bool isMember = !rootView->ownGuildId().empty();
+    if (rootView->_myGroupUI->isOnStage()) {
+        isMember ? rootView->_myGroupUI->createUI() : rootView->showAllGroupUI();
+    } else if (rootView->_allGroupUI->isOnStage()) {
+        const bool hasFounded = isMember && BaseFun::holds(lostTypes, BusinessType::group_create);
+        hasFounded ? rootView->showMyGroupUI() : rootView->_allGroupUI->refreshPage();
+    }
 }
 
 void CgroupUI::onRequest(Event& event)

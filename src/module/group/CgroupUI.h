@@ -16,6 +16,7 @@ public:
     ~CgroupUI() override;
 
     void init() override;
+    void renew(const Value& lostTypes) override;
 
     /** The pages keep their data from one opening to the next, until the next login. */
     Ref<GroupView> rootView;
@@ -25,7 +26,6 @@ private:
     void makeRootView(const Value& configuration);
     void forgetLogin();
     void followMembership();
-    void onRenewed(const NoticeEvent& notice);
 
     void onRequest(Event& event);
     void askForWelfare(const Value& request);

@@ -11,7 +11,7 @@ namespace rt {
 
 namespace {
 
-constexpr double longestSilence = 120000; // milliseconds without a byte, after which a transfer is lost
+constexpr double longestSilence = 60000; // milliseconds without a byte, after which a transfer is lost
 constexpr long mostRedirections = 10;
 constexpr int firstFailure = 400; // of the status codes
 

@@ -1,6 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/AskDataItem.h"
+#include "app/BusinessType.h"
 #include "module/map/proxy/ProxyMap.h"
 
 namespace game {
@@ -17,12 +18,20 @@ protected:
         server.setReply(record({ { "msg", "ok" } }));
     }
 
-    Value ask(const std::string& paths, int force = 0)
+    Value ask(const std::string& paths, const std::string& uid = "")
     {
         notice(ShellEventType::GetUserData,
-            make<AskDataItem>(AskDataItem::DATA_TYPE_USER, paths, handler(ears.get(), &Ears::answer), "", force));
+            make<AskDataItem>(AskDataItem::DATA_TYPE_USER, paths, handler(ears.get(), &Ears::answer), uid));
         app.step(50);
         return ears->answers.empty() ? Value() : ears->answers.back();
+    }
+    /** The types of the requests since the last call. */
+    std::multiset<int> askedTypes()
+    {
+        std::multiset<int> types;
+        for (const auto& request : server.asked())
+            types.insert(request["type"].toInt());
+        return types;
     }
 };
 
@@ -72,6 +81,79 @@ TEST_F(PlayerData, isAnsweredAtOnceOrFetched)
 
     server.setReply(record({ { "msg", "err" } }));
     EXPECT_EQ(writeJson(ask("9.x")), R"([{"nodePath":"9.x","data":null,"uid":"7"}])");
+}
+
+TEST_F(PlayerData, isFetchedWhereOnlyAPartIsKnown)
+{
+    const auto dataOf = [&](const char* path, const char* uid = "") { return writeJson(ask(path, uid)[0]["data"]); };
+    notice(ShellEventType::UpData, list({ "8|activity.points|7" }));
+    server.setReply(record({ { "msg", "err" } }));
+    EXPECT_EQ(dataOf("8"), "null");
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"8":{"activity":{"points":8,"price":20}}}})"));
+    EXPECT_EQ(dataOf("8"), R"({"activity":{"points":8,"price":20}})");
+    server.asked();
+    EXPECT_EQ(dataOf("8.activity"), R"({"points":8,"price":20})");
+    EXPECT_TRUE(server.asked().empty());
+
+    server.setReply(record({ { "msg", "err" } }));
+    notice(ShellEventType::UpData, list({ "0|news.today.read|7" }));
+    EXPECT_EQ(dataOf("0.news"), R"({"today":{"read":"7"}})") << "all of root 0 is known";
+    EXPECT_TRUE(server.asked().empty());
+
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"4":{"nickName":"a"}}})"));
+    EXPECT_EQ(dataOf("4.nickName", "9"), R"("a")");
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"4":{"nickName":"a","headPic":6}}})"));
+    EXPECT_EQ(dataOf("4", "9"), R"({"nickName":"a","headPic":6})");
+
+    server.setReply(readJson(R"({"msg":"ok","returndata":[]})"));
+    EXPECT_EQ(dataOf("8", "10"), "{}") << "a new player has none";
+}
+
+TEST_F(PlayerData, tellsOnlyRealChangesAfterALostReply)
+{
+    players()->DeleteData("7", "2.gens", false);
+    players()->UpData("7", readJson(R"({"2":{"gens":{"g1":{"cityID":3,"skill":[3,{"a":4}],"gid":"1","appointType":1}}},
+            "5":{"fans":{"u9":{"uid":"9"}}}})"),
+        "", false);
+    for (const auto& [fresh, changes] : {
+             std::pair { R"({"0":{"foods":5,"vipLevel":1,"title":null},"5":null})", "" },
+             { R"({"0":{"foods":5,"vipLevel":null},"5":{"fans":{"u9":{"uid":"9"}}}})",
+                 R"(0={"foods":5} 0={"foods":5} )" },
+             { R"({"0":{"foods":6},"5":{"fans":[]}})", "0.foods=6 5.fans={} 5.fans={} " },
+             { R"({"1":null,"2":{"gens":{"g1":{"cityID":"3","skill":["3",{"a":"4"}]}}}})", "" },
+         }) {
+        server.setReply(record({ { "msg", "ok" }, { "returndata", readJson(fresh) } }));
+        notice(ShellEventType::LostReply, BusinessType::Buy_Props);
+        app.step(1100);
+        EXPECT_EQ(told(), changes) << fresh;
+    }
+}
+
+TEST_F(PlayerData, isFetchedAnewOnlyAfterALostOrder)
+{
+    server.setReply(nullptr);
+    for (const auto& [type, info, isOrder] : std::initializer_list<std::tuple<int, const char*, bool>> {
+             { BusinessType::CITY_UP_OR_MONEY, R"({"cityid":3})", true },
+             { BusinessType::CITY_UP_OR_MONEY, R"({"cityid":3,"getTax":1})", false },
+             { BusinessType::honour, R"({"usetype":1,"honorNum":"2"})", true },
+             { BusinessType::honour, R"({"usetype":2,"honorNum":""})", false },
+             { BusinessType::Get_Or_Dlt_Msg, R"({"pageNum":5,"delID":"4"})", true },
+             { BusinessType::Get_Or_Dlt_Msg, R"({"pageNum":5})", false },
+             { BusinessType::Arena_rank, "{\"page\":1}", false },
+         }) {
+        players()->ReleaseLoads();
+        players()->MsgServerInterface(type, readJson(info));
+        app.step(1500);
+        EXPECT_EQ(askedTypes().count(BusinessType::GETINFO_USER), isOrder ? 1u : 0u) << type << info;
+    }
+}
+
+TEST_F(PlayerData, isFetchedAnewOnceAtATime)
+{
+    for (int times = 0; times < 3; ++times)
+        players()->FetchAnew(); // a server that was away gets one request
+    app.step(500);
+    EXPECT_EQ(askedTypes().count(BusinessType::GETINFO_USER), 1);
 }
 
 TEST_F(PlayerData, putsAFreshCopyInTheOldOnesPlace)
@@ -131,6 +213,27 @@ TEST_F(PlayerData, collectsWhatIsDue)
     ASSERT_EQ(asked.size(), 1u);
     EXPECT_EQ(asked[0]["type"], 23);
     EXPECT_EQ(writeJson(asked[0]["info"]), R"({"cityArr":[3]})");
+}
+
+TEST_F(PlayerData, collectsNothingForAMinuteAfterThatHasFailed)
+{
+    ConstInfo::getInstance().isLogin = true;
+    const auto city = players()->GetUserData("7", "1.citys.city3");
+    city.set("arr0", list({ "g1", "g2" }));
+    city.set("timeRe", 0);
+    const auto collects = [&](double seconds) {
+        askedTypes();
+        app.step(seconds * 1000);
+        return askedTypes().contains(BusinessType::CITY_TAX);
+    };
+    notice(ShellEventType::LostReply, BusinessType::GET_CITY_TIME);
+    EXPECT_TRUE(collects(11));
+    notice(ShellEventType::LostReply, BusinessType::CITY_TAX);
+    EXPECT_FALSE(collects(59));
+    EXPECT_TRUE(collects(7));
+    notice(ShellEventType::LostReply, BusinessType::CITY_TAX);
+    players()->ReleaseLoads(); // for a new login
+    EXPECT_TRUE(collects(11));
 }
 
 TEST_F(PlayerData, hearsNothingFromTheLastLogin)

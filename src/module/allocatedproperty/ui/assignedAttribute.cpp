@@ -92,9 +92,11 @@ void assignedAttribute::paintFixedParts(TapCanvas& frame, Point shift)
 
 void assignedAttribute::refresh()
 {
-    const auto asked = generalRecord(allocated::getInstance().gid), row = generalRow(asked["id"]);
+    const auto& key = allocated::getInstance().gid;
+    const auto asked = generalRecord(key), row = generalRow(asked["id"]);
     if (!asked || !row)
         return;
+    watchData({ std::string(Collection::generals) + '.' + key + ".urplus" }, whileOpen(&assignedAttribute::propose));
     general = asked;
     loads->drop();
     loads->load(bigHeadPath(row["headPic"].toInt()), handler(this, &assignedAttribute::onHead, general["id"].toInt()));

@@ -31,7 +31,7 @@ void ProxyArena::LoadMyrankData()
 void ProxyArena::onOpponents(const Value& reply)
 {
     if (isOk(reply))
-        SetNotice(moduleName, ETArena::loadeMyrankOK, reply["returndata"]);
+        SetNotice(moduleName, ETArena::loadeMyrankOK, reply["returndata"].otherwise(list()));
     if (reply["openjjc"])
         SetNotice(moduleName, ETArena::openJJC, reply["openjjc"]);
 }

@@ -236,7 +236,8 @@ void ArenaMainView::RefreshRankuser(const Value& entries)
         tile.setHead(entry["headPic"].otherwise("").toText());
         tile.setDespise(ArenaRules::GetIsDespised(entry));
     }
-    noRankText->setText(rankuserData.empty() ? LanguageInfo::text("arena_noRank") : "");
+    noRankText->setText(
+        !rankuserData.empty() ? "" : LanguageInfo::text(entries.isAbsent() ? "shell_load_php_error" : "arena_noRank"));
 }
 
 // --- Taps

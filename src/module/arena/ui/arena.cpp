@@ -35,7 +35,6 @@ void arena::init()
     AddListener(ModuleName::arena, ETArena::loadeMyrankOK, whileOpen(&arena::onOpponents));
     AddListener(ModuleName::arena, ETArena::openJJC, whileOpen(&arena::onTeam));
     AddListener(ModuleName::arena, ETArena::setmyGensOK, whileOpen(&arena::onTeamSet));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&arena::onRenewed));
     fetchOpponents();
     wakeup();
 }
@@ -68,9 +67,10 @@ void arena::fetchOpponents()
     Model::getInstance().retrieveProxy<ProxyArena>(moduleName + ProxyArenaType::arena)->LoadMyrankData();
 }
 
-void arena::onRenewed(const NoticeEvent& notice)
+void arena::renew(const Value& lostTypes)
 {
-    if (mainView->hasNoOpponents() || BaseFun::holds(notice.body, BusinessType::Arena_despise))
+    refresh();
+    if (mainView->hasNoOpponents() || BaseFun::holds(lostTypes, BusinessType::Arena_despise))
         fetchOpponents();
 }
 

@@ -18,6 +18,7 @@ public:
     void release() override;
     void refresh() override;
     void wakeup() override;
+    void renew(const Value& lostTypes) override;
 
     // Both do nothing once the screen has closed.
     void ShowListMainUI(const Value& answer);
@@ -28,7 +29,6 @@ public:
 private:
     void onData(const Value& all);
     void fetchOpponents();
-    void onRenewed(const NoticeEvent& notice);
     void onOpponents(const NoticeEvent& notice);
     void onTeam(const NoticeEvent& notice) { storeTeam(notice.body); }
     void onTeamSet(const NoticeEvent& notice);

@@ -18,6 +18,7 @@ public:
 
     void init() override;
     void release() override;
+    void renew(const Value&) override { RefreshUI(); }
     /** Advances the roulette. */
     void OnEnterFrame() override;
 

@@ -214,6 +214,13 @@ std::vector<std::string> CellarAlchemy::statusTexts(const Value& news, const Pro
     return texts;
 }
 
+/** The answer to an order was lost, and with it the notice that changes its row. */
+void CellarAlchemy::renew(const Value&)
+{
+    for (int index = 0; rows && index < std::ssize(rows->shownCities()); ++index)
+        rows->refill(index);
+}
+
 void CellarAlchemy::onCityChange(const NoticeData& change)
 {
     const auto keys = BaseFun::split(change.name, '.');

@@ -18,6 +18,7 @@ public:
     void wakeup() override;
     /** Shows the rows and the batch buttons of the selected tab. */
     void refresh() override;
+    void renew(const Value& lostTypes) override;
 
 private:
     void DataRepareOK();

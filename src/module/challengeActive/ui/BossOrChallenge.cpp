@@ -115,8 +115,11 @@ void BossOrChallenge::onData(const Value& all)
     rules.cityRows = all["cityConProp.data"];
     rules.generalRows = all["generalConProp.data"];
     if (table && std::ranges::all_of(all.fields(), [](const Field& part) { return bool(part.value); }))
-        order(ChallengeEventType::data8, record({ { "cid", rules.cityKey } }));
+        renew({});
 }
+
+/** The price depends on the number of attempts. */
+void BossOrChallenge::renew(const Value&) { order(ChallengeEventType::data8, record({ { "cid", rules.cityKey } })); }
 
 void BossOrChallenge::onAttempts(const NoticeEvent& notice)
 {

@@ -17,6 +17,7 @@ public:
 
     void init() override;
     void release() override;
+    void renew(const Value& lostTypes) override;
 
 private:
     void build();

@@ -257,4 +257,14 @@ void combineGens::genCombinedHandler(const NoticeEvent& notice)
     refresh();
 }
 
+/** Chosen generals may have changed, or be gone. */
+void combineGens::renew(const Value&)
+{
+    if (currentState != State::choosing)
+        return;
+    for (auto& slot : slots.genInfoArr)
+        slot = CombiningSlots::returnGenInfo(slot.gID, generalRecord(slot.gID));
+    refresh();
+}
+
 }

@@ -17,6 +17,7 @@ public:
     void release() override;
     void wakeup() override { refresh(); }
     void refresh() override;
+    void renew(const Value& lostTypes) override;
 
 private:
     enum class State { choosing, result };

@@ -24,10 +24,9 @@ void DrawLottery::init()
     CUi::init();
     AddListener(moduleName, ETDrawLottery::GetRecordYesterdayOK, whileOpen(&DrawLottery::GetRecordYesterdayOKHandler));
     AddListener(moduleName, ETDrawLottery::ReturnOK, whileOpen(&DrawLottery::returnOKHandler));
-    askData(
-        { .player = std::string("0|") + lotteryPath, .tables = "generalConProp.data|propsConProp.data|pubinfo.data" },
+    askData({ .player = "0|8", .tables = "generalConProp.data|propsConProp.data|pubinfo.data" },
         whileOpen(&DrawLottery::onData));
-    watchData({ lotteryPath }, whileOpen(&DrawLottery::onLottery));
+    watchData({ lotteryPath, "0.vipLevel" }, whileOpen(&DrawLottery::onLottery));
     order(ETDrawLottery::GetRecordYesterday);
 }
 
@@ -48,13 +47,14 @@ void DrawLottery::release()
 
 void DrawLottery::onData(const Value& all)
 {
-    if (!all[Root::record] || !all[pubinfoPath]) {
+    if (!all[Root::record] || !all["8"] || !all[pubinfoPath]) { // without root 8, the price would be the first one's
         AddMsg(LanguageInfo::text("shell_load_php_error"));
         // Deferred, because the screen may still be opening.
         app().clock.after(0, whileOpen(&DrawLottery::order, ETDrawLottery::Close));
         return;
     }
     data = all;
+    data.set(lotteryPath, playerData(lotteryPath));
     duihuanInfoArr = lotteryRules::initDuihuanInfo(
         all[pubinfoPath], all["generalConProp.data"], all["propsConProp.data"], app().clock.date());
     build();

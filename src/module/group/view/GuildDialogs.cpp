@@ -172,6 +172,17 @@ void jifenView::showRaioGroup()
     scrollArea->setItemSize(0, 0, static_cast<int>(optionWindow.x), static_cast<int>(height));
 }
 
+void jifenView::renew()
+{
+    auto& group = controls.get<kit::RadioGroup>("options");
+    const auto chosen = options.at(group.selectedIndex());
+    const double scrolled = scrollArea->itemScrolY();
+    showRaioGroup();
+    if (const auto same = std::ranges::find(options, chosen); same != options.end())
+        group.setSelectedIndex(static_cast<int>(same - options.begin()));
+    scrollArea->setItemScrolY(scrolled);
+}
+
 void jifenView::confirm()
 {
     const auto [kind, entry] = options.at(controls.get<kit::RadioGroup>("options").selectedIndex());

@@ -78,11 +78,14 @@ public:
 
     /** Rebuilds the options and selects the first. */
     void showRaioGroup();
+    /** Rebuilds the options under the player's hands: his choice and his place in the list stay. */
+    void renew();
 
 private:
     struct Option {
         int kind;
         int entry; // the index in that kind's table
+        bool operator==(const Option&) const = default;
     };
 
     void confirm();

@@ -163,6 +163,8 @@ void MyGroupView::showPage(const Value& guild)
         "group_paimingExp", { { "[param0]", groupData["grouprank"].toText() }, { "[param1]", bonus.toText() } });
     showText();
     showTab();
+    if (guild && pointsPanel->isOnStage()) // its prices depend on the guild's level
+        pointsPanel->renew();
     for (const auto* forOfficers : { "btn_fafuli", "btn_nameEdit", "btn_jifen", "btn_edit", "btn_email" })
         controls.get(forOfficers).visible = root.ownPost() != GuildPost::member;
     controls.get<kit::Button>("btn_quit").label

@@ -256,6 +256,20 @@ void MainUIMsg::showChapterOffer()
     chapterIcon->visible = true;
 }
 
+/** The order that opened a chapter may have been carried out though its answer was lost. */
+void MainUIMsg::renew(const Value&)
+{
+    if (!data.isComplete() || cover)
+        return;
+    ConstInfo::getInstance().nowChapter = data.player["isTwo"].toInt();
+    if (!chapterIcon || ChapterOffer::nextChapter(data) == chapterToOpen)
+        return;
+    DisplayUtils::removeFromParent(chapterIcon);
+    chapterIcon = nullptr;
+    showActivities();
+    showChapterOffer();
+}
+
 void MainUIMsg::askForChapter()
 {
     SetNotice(ModuleName::mainuimsg, CmdMainUIMsgName::MainUIMsgName,

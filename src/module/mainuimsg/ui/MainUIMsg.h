@@ -23,6 +23,7 @@ public:
     void init() override;
     void release() override;
     void refresh() override;
+    void renew(const Value& lostTypes) override;
 
     /** Shows or hides the adviser's button, a feather fan (yushan), according to the player's setting. */
     void ShowYuShanByCookie();

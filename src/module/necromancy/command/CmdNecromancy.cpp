@@ -55,6 +55,8 @@ Ref<ProxyNecromancy> CmdNecromancy::market() const
 void CmdNecromancy::execute(const NoticeEvent& notice)
 {
     using namespace NecromancyEventType;
+    if (notice.body["type"] == getuserBackData) // ends no action: a question may be open
+        return market()->GetUserBackData(notice.body["uid"].toText());
     if (!flow() || !flow()->receive(notice.body))
         return;
     const auto order = flow()->curLogic->datas[0];
@@ -63,15 +65,13 @@ void CmdNecromancy::execute(const NoticeEvent& notice)
         return takeAnswer(order, notice.body);
     }
     dispatch<CmdNecromancy>(order["type"], order,
-        { { NecromancyEventType::close, &CmdNecromancy::close }, { getuserBackData, &CmdNecromancy::loadGenerals },
-            { attention, &CmdNecromancy::follow }, { buyGens, &CmdNecromancy::askToBuy },
-            { buyGensFree, &CmdNecromancy::askToBuy }, { killGens, &CmdNecromancy::askToKill },
-            { lockGen, &CmdNecromancy::askToLock }, { randSomeUser, &CmdNecromancy::askToDraw } });
+        { { NecromancyEventType::close, &CmdNecromancy::close }, { attention, &CmdNecromancy::follow },
+            { buyGens, &CmdNecromancy::askToBuy }, { buyGensFree, &CmdNecromancy::askToBuy },
+            { killGens, &CmdNecromancy::askToKill }, { lockGen, &CmdNecromancy::askToLock },
+            { randSomeUser, &CmdNecromancy::askToDraw } });
 }
 
 void CmdNecromancy::close() { view.hideUi(moduleName); }
-
-void CmdNecromancy::loadGenerals(const Value& order) { market()->GetUserBackData(order["uid"].toText()); }
 
 void CmdNecromancy::follow(const Value& order)
 {

@@ -16,7 +16,6 @@ private:
     Ref<ProxyNecromancy> market() const;
 
     void close();
-    void loadGenerals(const Value& order);
     void follow(const Value& order);
     void askToBuy(const Value& order);
     void askToKill(const Value& order);

@@ -5,7 +5,6 @@
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
-#include "app/ShellNames.h"
 #include "module/shell/lookUps.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "runtime/text/Markup.h"
@@ -38,7 +37,6 @@ void CNecromancy::init()
     AddListener(moduleName, NecromancyEventType::killGensOK, whileOpen(&CNecromancy::onOrderDone));
     watchData({ "5.attention" }, whileOpen(&CNecromancy::readRelations, int(NecromancyUIConfig::SelectTab_Attention)));
     watchData({ "8.backG" }, whileOpen(&CNecromancy::onOwnChanged));
-    AddListener(ModuleName::shell, ShellEventType::DataRenewed, whileOpen(&CNecromancy::onRenewed));
     readRelations(NecromancyUIConfig::SelectTab_Attention);
     readRelations(NecromancyUIConfig::SelectTab_Fans);
     visit.nowShowUserUID = ownUid();
@@ -252,13 +250,23 @@ void CNecromancy::drawPlayers(int tabIfCancelled)
 void CNecromancy::onTab(int tab)
 {
     const int previous = visit.nowShowUserType;
-    if (tab == previous)
+    const bool lacksOwn = tab == NecromancyUIConfig::SelectTab_Mine && visit.checkUserGensData.empty();
+    if (tab == previous && !lacksOwn) // else the reply with them may have been lost
         return;
     ChangeSelectTab(tab);
     if (tab == NecromancyUIConfig::SelectTab_Random)
         return drawPlayers(previous);
     visit.nowshowPageIndex = 0;
-    tab == NecromancyUIConfig::SelectTab_Mine ? GetUserBackData({ ownUid() }) : showPlayers();
+    if (tab != NecromancyUIConfig::SelectTab_Mine)
+        return showPlayers();
+    visit.nowShowType = NecromancyUIConfig::ShowType_gens;
+    visit.checkUserGensData.clear();
+    for (const auto& tile : std::exchange(parts.tiles, {})) // the lords don't belong under this tab
+        tile->removeFromParent();
+    parts.tip->setText("");
+    parts.refreshButton->visible = true;
+    parts.followButton->visible = visit.isClickUserhead = false;
+    GetUserBackData({ ownUid() });
 }
 
 void CNecromancy::onBack() { visit.isClickUserhead ? showPlayers() : order(NecromancyEventType::close); }
@@ -268,6 +276,8 @@ void CNecromancy::onRefresh()
     if (visit.nowShowType == NecromancyUIConfig::ShowType_user
         && visit.nowShowUserType == NecromancyUIConfig::SelectTab_Random)
         return drawPlayers(NecromancyUIConfig::SelectTab_Random);
+    if (visit.checkUserGensData.empty()) // they may not have arrived
+        return GetUserBackData(visit.wanted);
     RandSomeGens();
     RefreshUI();
 }
@@ -335,11 +345,11 @@ void CNecromancy::onOrderDone()
     HideGenDetails();
 }
 
-void CNecromancy::onRenewed(const NoticeEvent& notice)
+void CNecromancy::renew(const Value& lostTypes)
 {
     using namespace BusinessType;
     for (const int order : { necromancy_buy, necromancy_kill, necromancy_lock })
-        if (BaseFun::holds(notice.body, order))
+        if (BaseFun::holds(lostTypes, order))
             return onOrderDone();
 }
 

@@ -20,6 +20,7 @@ public:
     void init() override;
     void release() override;
     void refresh() override { RefreshUI(); }
+    void renew(const Value& lostTypes) override;
 
     /** Selects the tab without loading or showing its content. */
     void ChangeSelectTab(int tab);
@@ -94,7 +95,6 @@ private:
     void onDrawn(const NoticeEvent& notice);
     void onPlayers(int tab, const NoticeEvent& notice);
     void onOrderDone();
-    void onRenewed(const NoticeEvent& notice);
     void onOwnChanged();
 
     OnlyOne<CNecromancy> onlyOne { "CNecromancy为单例，使用getInstance方法获取实例引用！" };

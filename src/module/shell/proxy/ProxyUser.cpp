@@ -90,6 +90,8 @@ void ProxyUser::onRegister()
     loopData = { { second, &ProxyUser::Statistics }, { 5 * second, &ProxyUser::AppointCityAct } };
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::LostReply, handler(this, &ProxyUser::onLostReply));
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::LossTold, handler(this, &ProxyUser::onLossTold));
     isRun = true;
     startEnterFrame();
 }
@@ -119,6 +121,7 @@ std::vector<BaseFun::Change> ProxyUser::UpData(
     if (uid.empty() || !isRun)
         return {};
     const auto tree = trees.try_emplace(uid, record()).first->second;
+    noteParts(uid, path);
     const auto changes = BaseFun::UpData(BaseFun::CreateData(value, path), tree);
     if (notify)
         tell(changes, uid);
@@ -162,6 +165,28 @@ void ProxyUser::addKeyNode(const std::string& uid, const std::string& path)
     }
 }
 
+/** Call before a value comes to this path. Below a node that is known whole, every new one is whole too. */
+void ProxyUser::noteParts(const std::string& uid, const std::string& path)
+{
+    for (auto point = path.find('.'); point != path.npos; point = path.find('.', point + 1)) {
+        const auto above = path.substr(0, point);
+        if (GetUserData(uid, above) && !isPart(uid, above))
+            return;
+        parts.insert(uid + '.' + above);
+    }
+}
+
+bool ProxyUser::isPart(const std::string& uid, const std::string& path) const
+{
+    return parts.contains(uid + '.' + path);
+}
+
+void ProxyUser::becomesWhole(const std::string& uid, const std::string& path)
+{
+    const auto node = uid + '.' + path;
+    std::erase_if(parts, [&](const auto& part) { return part == node || part.starts_with(node + '.'); });
+}
+
 void ProxyUser::DataAddKeyValue(const Value& tree)
 {
     for (const auto& [path, prefix, keyField] : keyedCollections) {
@@ -200,6 +225,7 @@ void ProxyUser::KillOtherUserData()
 
 void ProxyUser::ReleaseUserData(const std::string& uid)
 {
+    std::erase_if(parts, [&](const auto& part) { return part.starts_with(uid + '.'); });
     if (const auto node = trees.extract(uid))
         BaseFun::ReleaseObj(node.mapped());
 }

@@ -7,6 +7,7 @@
 #include "services/DataTree.h"
 
 #include <deque>
+#include <set>
 
 namespace game {
 
@@ -71,18 +72,25 @@ private:
 
     void tell(const std::vector<BaseFun::Change>& changes, const std::string& uid);
     void addKeyNode(const std::string& uid, const std::string& path);
+    void noteParts(const std::string& uid, const std::string& path);
+    bool isPart(const std::string& uid, const std::string& path) const;
+    void becomesWhole(const std::string& uid, const std::string& path);
 
     void LoadUserInfo(const Ref<InfoAskItem>& item);
     void LoadData();
     void onLoaded(const Value& reply);
     void onLoadFailed() { onLoaded(nullptr); }
     void onLostReply(const NoticeEvent& notice);
-    void fetchLateChanges() { FetchAnew(); } // with a timer of its own
+    void onLossTold();
+    void coverOldFigures();
+    void uncover();
+    void waitNoLonger();
+    void fetchLateChanges();
     void refresh(const InfoAskItem& load, const Value& data);
     void AnalyzeData(const InfoAskItem& load, const Value& data, bool isAnswered);
     void SetUserData(const std::string& uid, const Value& data);
     void rewrite(const InfoAskItem& load, const Value& data);
-    void DataCallBack(const InfoAskItem& load, const Value& data);
+    void DataCallBack(const InfoAskItem& load, const Value& found, bool isAnswered);
     void showLoadError();
     static bool IsLocked(const Value& player);
 
@@ -93,12 +101,17 @@ private:
     void AutoFinishWork();
 
     std::unordered_map<std::string, Value> trees; // by user id
+    std::set<std::string> parts; // the nodes, as "uid.path", that are there only because something below them came
     std::deque<Ref<InfoAskItem>> loadQueue;
     Ref<InfoAskItem> currentAskItem; // the request that is pending
     std::vector<Counter> loopData;
     bool isRun = false;
     bool isOutdated = false; // a reply was lost, and the data has not been fetched anew yet
+    bool isServerAway = false; // the last try to fetch it failed or takes long
+    bool isCovering = false; // the loading tip keeps the player from paying by old figures
+    double restsUntil = 0; // after a loss of its own orders, the game itself orders nothing
     Value lostTypes = list(); // of the replies that were lost since the data was fetched
+    Value lateTypes = list(); // the same, until what the server has carried out late is fetched too
     bool isStatistics = false; // generals have changed and must be counted again
 };
 

@@ -7,14 +7,18 @@
 #include "app/BusinessType.h"
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
+#include "app/ModuleName.h"
 #include "app/Notice.h"
 #include "app/ShellNames.h"
+#include "app/View.h"
 #include "module/map/ForcesMap.h"
 #include "runtime/core/Log.h"
 #include "runtime/data/Json.h"
 #include "services/Envelope.h"
 #include "services/Split.h"
 #include "services/Utilities.h"
+#include "toolkit/AddGuideMovie.h"
+#include "toolkit/LoadingTip.h"
 
 namespace game {
 
@@ -24,6 +28,9 @@ namespace {
 constexpr double pauseAfterLoss = 1000;
 constexpr double pauseForSlowServer = 30000; // it may carry out the order long after the client has given up
 constexpr double pauseBetweenTries = 10000;
+constexpr double pauseOfOwnOrders = 60000; // each loss has all data fetched anew
+constexpr int ownOrders[] { BusinessType::CITY_UP_OR_MONEY, BusinessType::CITY_TAX, BusinessType::Gen_FinishWork };
+constexpr double longestCover = 15000; // a little more than until a silent server is given up
 
 /**
  * Gives a record the content of its fresh copy, at every depth, because open screens hold these records. Those that the
@@ -64,25 +71,42 @@ Value answer(const std::string& path, const Value& data, const std::string& uid)
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
 }
 
-/** The map notes in the cities which of them are spied out. */
-bool isNoteOfTheMap(const std::string& field) { return field == "spy" || field == "spyTime"; }
+/** The client itself notes in the records which cities are spied out, and a general's post. */
+bool isOwnNote(const std::string& field) { return field == "spy" || field == "spyTime" || field == "appointType"; }
+
+/** The server may write the same number as a text another time, also within a list. */
+bool saysTheSame(const Value& one, const Value& other)
+{
+    if (!(one.isList() && other.isList()) && !(one.isRecord() && other.isRecord()))
+        return one == other;
+    return std::ranges::equal(one.fields(), other.fields(), [](const auto& field, const auto& its) {
+        return field.name == its.name && saysTheSame(field.value, its.value);
+    });
+}
 
 /**
  * Removes from the fresh copy what the kept tree has already, so that a merge announces only real changes. Returns the
- * paths of what the fresh copy lacks.
+ * paths of what the fresh copy lacks, but for whole roots.
  */
 void compare(const Value& kept, const Value& fresh, const std::string& path, std::vector<std::string>& gone)
 {
+    for (const auto& [name, value] : fresh.fields())
+        if (value.isAbsent()) // a null says no more than a missing field
+            fresh.erase(name);
     for (const auto& [name, value] : kept.fields()) {
-        const auto inner = path + '.' + name.toText();
-        const auto now = fresh[name];
-        if (now.isAbsent() && isNoteOfTheMap(name.toText()))
+        const auto inner = path.empty() ? name.toText() : path + '.' + name.toText();
+        auto now = fresh[name];
+        if (value.isRecord() && now.isList() && now.size() == 0) { // so the server may write an empty record
+            now = record();
+            fresh.set(name, now);
+        }
+        if (now.isAbsent() && (path.empty() || value.isAbsent() || isOwnNote(name.toText())))
             continue;
         if (now.isAbsent())
             gone.push_back(inner);
         else if (value.isRecord() && now.isRecord())
             compare(value, now, inner, gone);
-        else if (value == now || (value.isList() && writeJson(value) == writeJson(now)))
+        else if (saysTheSame(value, now))
             fresh.erase(name);
     }
 }
@@ -101,7 +125,7 @@ int ProxyUser::AddAskItem(
     std::vector<std::string> missing;
     for (const auto& path : BaseFun::split(paths, '|')) {
         const auto value = GetUserData(uid, path);
-        if (value && !force)
+        if (value && !force && !isPart(uid, path))
             answers.push_back(answer(path, value, uid));
         else
             missing.push_back(wirePath(path));
@@ -136,31 +160,81 @@ void ProxyUser::onLostReply(const NoticeEvent& notice)
 {
     if (!GetUserData(ConstInfo::getInstance().uid, "0"))
         return;
-    if (!BaseFun::holds(lostTypes, notice.body))
-        lostTypes.push(notice.body);
+    for (const auto& types : { lostTypes, lateTypes })
+        if (!BaseFun::holds(types, notice.body))
+            types.push(notice.body);
+    if (std::ranges::find(ownOrders, notice.body.toInt()) != std::end(ownOrders))
+        restsUntil = app().clock.now() + pauseOfOwnOrders;
     app().clock.after(pauseForSlowServer, handler(this, &ProxyUser::fetchLateChanges));
     // The game server gets one request after another: a load that waits already comes after every loss.
     if (!std::exchange(isOutdated, true))
         app().clock.after(pauseAfterLoss, handler(this, &ProxyUser::FetchAnew));
 }
 
+/** The player can't pay by prices that are out of date. While the server stays away, he can look around. */
+void ProxyUser::onLossTold()
+{
+    if (!isOutdated || isServerAway || std::exchange(isCovering, true))
+        return;
+    coverOldFigures();
+    app().clock.after(longestCover, handler(this, &ProxyUser::waitNoLonger));
+}
+
+/**
+ * Called in every frame, as other requests show and hide the same tip, and a duel or tutorial may begin meanwhile, in
+ * which nothing is paid.
+ */
+void ProxyUser::coverOldFigures()
+{
+    if (View::getInstance().isShown(ModuleName::fight) || AddGuideMovie::getInstance().isPlay)
+        HideLoadingTip();
+    else if (!LoadingTip::getInstance().isOnStage())
+        ShowLoadingTip();
+}
+
+void ProxyUser::uncover()
+{
+    isCovering = false;
+    app().clock.stop(handler(this, &ProxyUser::waitNoLonger));
+    HideLoadingTip();
+}
+
+void ProxyUser::waitNoLonger()
+{
+    isServerAway = true;
+    uncover();
+}
+
 void ProxyUser::FetchAnew()
 {
     const auto& uid = ConstInfo::getInstance().uid;
     const auto tree = trees.find(uid);
-    if (tree == trees.end())
+    const auto isRefresh = [](const auto& load) { return load && load->type == InfoAskItem::TYPE_REFRESH; };
+    if (tree == trees.end() || isRefresh(currentAskItem) || std::ranges::any_of(loadQueue, isRefresh))
         return;
     isOutdated = true;
     std::vector<std::string> roots;
     for (const auto& [root, node] : tree->second.fields())
-        roots.push_back(root.toText() + '|');
+        if (isPart(uid, root.toText()))
+            tree->second.erase(root); // fetched whole once a screen asks for it
+        else
+            roots.push_back(root.toText() + '|');
     LoadUserInfo(make<InfoAskItem>(InfoAskItem::TYPE_REFRESH, roots, uid));
+}
+
+void ProxyUser::fetchLateChanges()
+{
+    lostTypes = std::exchange(lateTypes, list());
+    FetchAnew();
 }
 
 void ProxyUser::ReleaseLoads()
 {
-    isOutdated = false;
+    isOutdated = isServerAway = false;
+    uncover();
+    restsUntil = 0;
     lostTypes = list();
+    lateTypes = list();
     for (const auto& fetch : { handler(this, &ProxyUser::FetchAnew), handler(this, &ProxyUser::fetchLateChanges) })
         app().clock.stop(fetch);
     loadQueue.clear();
@@ -209,14 +283,15 @@ void ProxyUser::AnalyzeData(const InfoAskItem& load, const Value& data, bool isA
 {
     curStepIndex = "AnalyzeData" + load.type;
     if (load.type == InfoAskItem::TYPE_CALLBACK)
-        DataCallBack(load, data);
+        DataCallBack(load, data, isAnswered);
     else if (load.type == InfoAskItem::TYPE_REWRITE && isAnswered)
         rewrite(load, data);
     else if (load.type == InfoAskItem::TYPE_REFRESH && data)
         refresh(load, data);
-    else if (load.type == InfoAskItem::TYPE_REFRESH)
+    else if (load.type == InfoAskItem::TYPE_REFRESH) {
+        waitNoLonger();
         app().clock.after(pauseBetweenTries, handler(this, &ProxyUser::FetchAnew));
-    else if (load.type == InfoAskItem::TYPE_SET && data)
+    } else if (load.type == InfoAskItem::TYPE_SET && data)
         SetUserData(load.uid, data);
     else if (load.type == InfoAskItem::TYPE_SET)
         showLoadError();
@@ -263,12 +338,12 @@ bool ProxyUser::IsLocked(const Value& player)
 
 void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
 {
-    isOutdated = false;
+    isOutdated = isServerAway = false;
+    uncover();
     DataAddKeyValue(data);
     countGenerals(data);
     std::vector<std::string> gone;
-    for (const auto& [root, fresh] : data.fields())
-        compare(GetUserData(load.uid, root.toText()), fresh, root.toText(), gone);
+    compare(trees[load.uid], data, "", gone);
     UpData(load.uid, data);
     for (const auto& path : gone)
         DeleteData(load.uid, path);
@@ -295,8 +370,14 @@ void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
     Statistics();
 }
 
-void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& data)
+void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& found, bool isAnswered)
 {
+    const auto data = found.isRecord() ? found : record();
+    if (isAnswered && std::ranges::find(load.pArr, "8|") != load.pArr.end() && !data["8"].isRecord())
+        data.set("8", record()); // a new player has none, which differs from a lost reply
+    if (isAnswered)
+        for (const auto& wirePath : load.pArr)
+            noteParts(load.uid, dottedPath(wirePath));
     DataAddKeyValue(data);
     UpData(load.uid, data, "", false);
     isStatistics = true;
@@ -304,7 +385,9 @@ void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& data)
     auto answers = load.returnArr;
     for (const auto& wirePath : load.pArr) {
         const auto path = dottedPath(wirePath);
-        answers.push_back(answer(path, GetUserData(load.uid, path), load.uid));
+        if (isAnswered)
+            becomesWhole(load.uid, path);
+        answers.push_back(answer(path, isPart(load.uid, path) ? nullptr : GetUserData(load.uid, path), load.uid));
     }
     load.callBackFun(list(answers));
 }

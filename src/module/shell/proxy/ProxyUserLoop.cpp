@@ -43,6 +43,8 @@ bool isOfTheCity(const Value& general, const Value& city)
 
 void ProxyUser::OnEnterFrame()
 {
+    if (isCovering)
+        coverOldFigures();
     for (auto& counter : loopData) {
         if (counter.count++ < counter.spacing)
             continue;
@@ -90,7 +92,7 @@ void ProxyUser::countGenerals(const Value& tree)
 void ProxyUser::AppointCityAct()
 {
     const auto& player = ConstInfo::getInstance();
-    if (!player.isLogin || View::getInstance().isShown(ModuleName::fight))
+    if (!player.isLogin || app().clock.now() < restsUntil || View::getInstance().isShown(ModuleName::fight))
         return;
     AutoFinishWork();
     if (CWeb::getInstance().GetSingleNum() > 0)

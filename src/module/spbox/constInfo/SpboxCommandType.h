@@ -5,6 +5,6 @@ namespace game::SpboxCommandType {
 
 constexpr auto CmdSpBox = "cmdspbox";
 constexpr auto CmdShowSp = "cmdshowsp"; // with `displayObj`
-constexpr auto CmdHide = "cmdhide"; // removes everything from the box
+constexpr auto CmdHide = "cmdhide"; // removes everything from the box; with `ifEmpty`, only closes an empty one
 
 }

@@ -39,10 +39,10 @@ void CmdUserDetail::execute(const NoticeEvent& notice)
 {
     logic = GetProxy<ProxyLogicProcessController>(moduleName, UserDetailProxyName::ProxyLogic);
     proxy = GetProxy<ProxyUserDetail>(moduleName, UserDetailProxyName::ProxyUserDetail);
+    if (notice.body["logicName"] == ETUserDetail::Net_LoadUserStatusDescStart) // ends no action: a question may be open
+        return proxy->GetUserExpData(2, "SDFSDF"); // a filler: the status needs no honour
     if (!logic->receive(notice.body))
         return;
-    if (logic->curLogic->name == ETUserDetail::Net_LoadUserStatusDescStart)
-        return proxy->GetUserExpData(2, "SDFSDF"); // a filler: the status needs no honour
 
     const auto action = actionNamed(logic->curLogic->name);
     for (const auto& [name, module] : modulesByAction)

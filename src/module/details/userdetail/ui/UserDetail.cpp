@@ -173,10 +173,21 @@ void UserDetail::refreshUI(const Value& data)
     watchData({ "4.nickName" }, whileOpen(&UserDetail::showName), lord.uid);
     showName();
     refreshUserHead();
+    card.accountButton->visible = isShowMySelf();
+    refreshFigures();
+}
+
+void UserDetail::refreshFigures() const
+{
     for (std::size_t row = 0; row < card.rows.size(); ++row)
         card.rows[row]->setPropertyValue((lord.*lordRows[row].value)());
-    card.accountButton->visible = isShowMySelf();
     noticeServer(ETUserDetail::Net_LoadUserStatusDescStart);
+}
+
+void UserDetail::renew(const Value&)
+{
+    if (lord.Data_Zero)
+        refreshFigures();
 }
 
 void UserDetail::refreshUserHead()

@@ -19,6 +19,7 @@ public:
 
     void init() override;
     void refresh() override;
+    void renew(const Value& lostTypes) override;
     void release() override;
 
 private:
@@ -42,6 +43,7 @@ private:
     void followTouch(TouchEvent& touch);
     void dropDraggedTap(TouchEvent& touch);
     void refreshUI(const Value& data);
+    void refreshFigures() const;
     void refreshUserHead();
     void onStatus(const NoticeEvent& notice);
     void showName() { card.name->show(lord.nickName(), isShowMySelf()); }

@@ -60,8 +60,22 @@ void CityList::sleep()
 
 void CityList::refresh()
 {
+    sortTip.clear();
     ShowLoadingTip("loading...", 0, this);
     app().clock.after(ConstInfo::DELAYTIME, whileAwake(&CityList::refreshUI));
+}
+
+/** Cities may have been won or lost. */
+void CityList::renew(const Value&)
+{
+    if (!isAwake() || !generals)
+        return;
+    auto& grid = *page->grid;
+    const int shown = grid.dg.curPage;
+    const double scrolled = grid.iosScrollArea->itemScrolY();
+    refreshUI();
+    grid.setCurPageListData(shown);
+    grid.iosScrollArea->setItemScrolY(scrolled);
 }
 
 void CityList::refreshUI()
@@ -87,9 +101,10 @@ void CityList::build(const Value& data)
     const auto sorted = CfgCityListItem::columnOfSort(opening.sort_SortPowClass);
     page->header->showSort(sorted ? CfgCityListItem::placeOf(*sorted) - 1 : -1, opening.sort_IsDescending);
     sortAndShow();
-    showTip(BaseFun::ReplaceString({ "@maxDspCitys@", "@totalCityNum" },
+    const auto count = BaseFun::ReplaceString({ "@maxDspCitys@", "@totalCityNum" },
         { rows.size(), pubinfo()["totalCityNumPerChap"][playerData("0.isTwo").toInt()] },
-        opening.control_selectCitysTip));
+        opening.control_selectCitysTip);
+    showTip(sortTip.empty() ? count : sortTip);
     watchData({ Collection::cities, Collection::generals }, whileAwake(&CityList::onChange), opening.UID);
 }
 
@@ -135,7 +150,8 @@ void CityList::onSelectTitleCallBack(int position, int column)
     opening.sort_SortPowClass = CfgCityListItem::sortClassOf(column);
     opening.sort_IsDescending = page->header->getColumnSortStatusByColumnIndex(position);
     sortAndShow();
-    showTip(CfgCityListItem::sortDesc(column));
+    sortTip = CfgCityListItem::sortDesc(column);
+    showTip(sortTip);
 }
 
 void CityList::onRow(int slot)

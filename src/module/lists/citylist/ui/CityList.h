@@ -20,6 +20,7 @@ public:
     void sleep() override;
     void wakeup() override { refresh(); }
     void refresh() override;
+    void renew(const Value& lostTypes) override;
 
     void refreshUI();
     void noticeServer(const std::string& order, const Value& data = {}) const;
@@ -37,6 +38,7 @@ private:
     OnlyOne<CityList> onlyOne { BaseCfg::SINGLETON_MSG };
     Ref<ListPage> page;
     Ref<TapCanvas> tipBar;
+    std::string sortTip; // empty until the player sorts by a title
     Value citys, generals;
     std::vector<Ref<cityDB>> rows;
 };

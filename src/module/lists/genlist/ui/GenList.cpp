@@ -309,10 +309,20 @@ void GenList::RefreshGensDataByID(const std::string& key, const std::string& pro
         listGrid->drawCell(listGrid->dg.slotOf(row->dbIndex), CfgGenListItem::getClumnByIndexVal(*column));
 }
 
+/** The marks on the other generals stay. */
 void GenList::DeleteData(const NoticeEvent& notice)
 {
-    if (const auto* deleted = notice.body.as<NoticeData>(); deleted && deleted->name == "2.gens")
-        StartModule(ModuleName::genList);
+    const auto* deleted = notice.body.as<NoticeData>();
+    if (!deleted || deleted->name != "2.gens")
+        return;
+    const auto marked = selectedItems;
+    StartModule(ModuleName::genList);
+    GenRows left;
+    for (const auto& former : marked)
+        if (const auto row = rowOf(former->key()))
+            left.push_back(row);
+    if (!left.empty())
+        select(left);
 }
 
 void GenList::onRefreshAcceptMsg(const NoticeEvent& notice)
