@@ -18,6 +18,9 @@ MsgStyle productionBox(const std::string& title, const char* yes = "buts_sure", 
     return { .title = title, .btns = { LanguageInfo::text(no), LanguageInfo::text(yes) } };
 }
 
+/** The price depends on it, and it may have changed since the order began. */
+int levelNow(int tab, const CityDataStruct& city) { return make<CityDataStruct>(city.cityID)->building(tab).level; }
+
 std::string productionTitle(int tab) { return LanguageInfo::text(ProductionKind::ofTab(tab).questions.title); }
 
 }
@@ -83,7 +86,7 @@ void CmdCellarAlchemy::runBuilding(const Value& order)
 void CmdCellarAlchemy::upgrade(int tab, const CityDataStruct& city)
 {
     const ProductionTexts texts(tab);
-    const int level = city.building(tab).level;
+    const int level = levelNow(tab, city);
     auto question = texts.GetNeedInfoStr(level);
     auto box = productionBox(level == 0 ? productionTitle(tab) : texts.upgradeTitle(), "buts_ok");
     if (level == 0 && !question.empty()) {
@@ -97,7 +100,7 @@ void CmdCellarAlchemy::upgrade(int tab, const CityDataStruct& city)
 
 void CmdCellarAlchemy::produce(int tab, const CityDataStruct& city, const Value& product)
 {
-    const auto question = ProductionTexts(tab).makeQuestion(city.building(tab).level, product);
+    const auto question = ProductionTexts(tab).makeQuestion(levelNow(tab, city), product);
     if (isAgreed(question, productionBox(productionTitle(tab), "buts_ok")))
         proxyComm()->produce(tab, city.cid, { .product = propKey(product) });
 }
@@ -140,7 +143,8 @@ void CmdCellarAlchemy::MultiMakeup(const Value& order)
 bool CmdCellarAlchemy::isAgreed(const std::string& question, MsgStyle style)
 {
     const auto controller = proxyLogic();
-    if (controller->curLogic->status == ProxyLogicProcessController::Logic_End) {
+    auto& flow = *controller->curLogic;
+    if (flow.status == ProxyLogicProcessController::Logic_End && question == flow.question) {
         controller->releaseLogic();
         return true;
     }
@@ -149,7 +153,8 @@ bool CmdCellarAlchemy::isAgreed(const std::string& question, MsgStyle style)
         AddMsg(LanguageInfo::text("cellarAlchemy_noConfig"));
         return false;
     }
-    controller->curLogic->status = ProxyLogicProcessController::Logic_Progress;
+    flow.status = ProxyLogicProcessController::Logic_Progress;
+    flow.question = question;
     style.callBackEvtType = CellarAlchemyCommandName::commandName;
     style.callBackModuleName = moduleName;
     style.paramArr = list({ controller->ticket() });

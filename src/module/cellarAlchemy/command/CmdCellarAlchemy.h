@@ -26,8 +26,9 @@ private:
     void speedUp(int tab, const CityDataStruct& city);
 
     /**
-     * The first call shows the question and returns false; the call after the confirmation returns true. An empty
-     * question ends the action with an error message.
+     * The first call shows the question and returns false; the call after the confirmation returns true. If the
+     * question has changed meanwhile, as with a price after a lost reply, it is shown again. An empty one ends the
+     * action with an error message.
      */
     bool isAgreed(const std::string& question, MsgStyle style);
 

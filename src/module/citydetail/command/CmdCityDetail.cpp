@@ -235,14 +235,15 @@ void CmdCityDetail::ask(const std::string& text, MsgStyle style) const
 
 bool CmdCityDetail::isConfirmed(const Value& body, const std::string& question) const
 {
-    if (isStart()) {
+    if (!isStart() && body["btnSltIndex"] != confirmingButton) {
+        goBack();
+        return false;
+    }
+    if (isStart() || question != logic->curLogic->question) {
+        logic->curLogic->question = question;
         ask(question,
             { .btns = { LanguageInfo::text("cityDetailRepairMessageCancel"),
                   LanguageInfo::text("cityDetailRepairMessageSure") } });
-        return false;
-    }
-    if (body["btnSltIndex"] != confirmingButton) {
-        goBack();
         return false;
     }
     logic->releaseLogic();
@@ -251,7 +252,7 @@ bool CmdCityDetail::isConfirmed(const Value& body, const std::string& question) 
 
 void CmdCityDetail::upgrade(const Value& body)
 {
-    if (isConfirmed(body, upgradeQuestion(start["cityLevel"].toInt())))
+    if (isConfirmed(body, upgradeQuestion(cityRecord(start["cid"], uid)["level"].toInt())))
         proxy->updateCity(start["cid"].toInt());
 }
 

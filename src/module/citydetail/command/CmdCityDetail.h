@@ -33,7 +33,7 @@ private:
     void ask(const std::string& text, MsgStyle style) const;
     /**
      * At the action's start, asks the question and returns false. On the answer, ends the action and returns true for
-     * yes.
+     * yes. If the question has changed meanwhile, as with a price after a lost reply, it is asked again.
      */
     bool isConfirmed(const Value& body, const std::string& question) const;
     void upgrade(const Value& body);

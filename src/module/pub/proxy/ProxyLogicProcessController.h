@@ -10,6 +10,7 @@ struct structLogic {
     std::string status;
     Value datas = list(); // every notice that it has received, the one that began it first
     std::string uid; // the lord whose data it works on
+    std::string question; // the one that the player is answering: his yes stands for nothing else
 };
 
 /**
