@@ -1,8 +1,11 @@
 #include "runtime/net/WebView.h"
 #include "runtime/core/App.h"
 #include "runtime/core/Log.h"
+#include "runtime/data/ByteArray.h"
 #include "runtime/display/Picture.h"
 #include "runtime/input/Finger.h"
+#include "runtime/net/PageDrawer.h"
+#include "runtime/net/WebPage.h"
 
 #include "Mutation.h"
 #include "support/ApplicationFolder.h"
@@ -123,12 +126,71 @@ TEST_F(WebViewTest, showsStylesAndPicturesWhenTheyHaveCome)
 {
     const auto picture = make<Picture>(40, 40, false, 0xFF0000);
     server.answer("red.png", picture->png());
+    server.answer("back.png", picture->png());
     server.answer("look.css", "body { margin: 0; background: #0000ff }");
-    server.answer("page", "<link rel=stylesheet href=look.css><body><img src='red.png'>");
+    server.answer("page",
+        "<link rel=stylesheet href=look.css><body><img src='red.png'><p style='height:99px;background:url(back.png)'>");
     load("page");
     app.step(50);
     EXPECT_EQ(pixel(20, 20), 0xFF0000u);
+    EXPECT_EQ(pixel(20, 99), 0xFF0000u);
     EXPECT_EQ(pixel(300, 20), 0x0000FFu);
+}
+
+TEST_F(WebViewTest, loadsAFewPicturesAtATime)
+{
+    constexpr int pictures = 20;
+    std::string page = "<style>img { display: block }</style><body style='margin:0'>";
+    for (int i = 0; i < pictures; ++i) {
+        const auto name = std::to_string(i);
+        if (i % 4 > 0) // the others are missing
+            server.answer(name, make<Picture>(10, 10, false, 0xFF0000)->png());
+        server.hold(name);
+        page += "<div style='height:10px'><img src=" + name + "></div>";
+    }
+    server.answer("page", page);
+    app.outside.patience = 1000;
+    load("page");
+    EXPECT_EQ(server.asked().size(), 1u + 6);
+    for (int i = 0; i < pictures; ++i)
+        server.letGo(std::to_string(i));
+    app.outside.patience = 5000;
+    app.step(10);
+    for (int i = 0; i < pictures; ++i)
+        EXPECT_EQ(pixel(5, 10 * i + 5), i % 4 > 0 ? 0xFF0000u : 0xFFFFFFu) << i;
+}
+
+TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
+{
+    server.answer("page", linkTo("slow"));
+    server.answer("slow", "slow");
+    load("page#part");
+    server.hold("page");
+    server.hold("slow");
+    app.outside.patience = 100;
+    view->reload();
+    app.step(10);
+    EXPECT_EQ(pixel(5, 5), 0x00FF00u);
+    finger.tap({ 50, 45 + 50 });
+    finger.tap({ 50, 45 + 50 });
+    app.step(10);
+    EXPECT_EQ(pixel(5, 5), 0x00FF00u);
+    EXPECT_EQ(take(), "page#part ");
+
+    app.outside.patience = 5000;
+    server.letGo("page");
+    server.letGo("slow");
+    app.step(10);
+    EXPECT_EQ(take(), "slow ");
+    EXPECT_EQ(completed, 2);
+    view->goBack();
+    app.step(10);
+    EXPECT_EQ(take(), "page#part ");
+    EXPECT_FALSE(view->canGoBack());
+    const auto asked = server.asked().size();
+    view->reload();
+    app.step(10);
+    EXPECT_EQ(server.asked().size(), asked + 1) << "an anchor doesn't keep a page from being loaded again";
 }
 
 TEST_F(WebViewTest, isMovedByAFinger)
@@ -149,6 +211,25 @@ TEST_F(WebViewTest, isMovedByAFinger)
     EXPECT_EQ(take(), "page#end ");
     EXPECT_EQ(pixel(5, 5), 0xFF0000u);
     EXPECT_EQ(server.asked().size(), 1u);
+}
+
+TEST_F(WebViewTest, leadsToAnchorsWithinATextToo)
+{
+    const std::string above = "<body style='margin:0'><meta name=end><a name=''></a><p>one<p style='height:500px'>two",
+                      red = "<p style='margin:0;background:#ff0000'>", below = "<p style='height:400px'>";
+    for (const auto& page : { red + "one <a name=end></a>two" + below, red + "one <b id=end>two</b>" + below,
+             red + "one<br><i><a name=end> <img src=x></a></i>" + below, "<a name=end></a>\n" + red + "one" + below,
+             "<table width=400 cellspacing=0 cellpadding=0><tr id=end><td>" + red + "one</table>" + below,
+             "<p style='height:250px'>" + red + "one</p><a name=end></a>" }) {
+        server.answer("page", above + page);
+        load("page");
+        EXPECT_EQ(pixel(395, 2), 0xFFFFFFu);
+        load("page#end");
+        EXPECT_EQ(pixel(395, 2), page.ends_with("</a>") ? 0xFFFFFFu : 0xFF0000u) << page;
+        EXPECT_EQ(pixel(395, 298), page.ends_with("</a>") ? 0xFF0000u : 0xFFFFFFu) << page;
+        load("page#");
+        EXPECT_EQ(pixel(395, 298), 0xFFFFFFu);
+    }
 }
 
 TEST_F(WebViewTest, readsOldChinesePagesAndLocalOnes)
@@ -178,46 +259,97 @@ TEST_F(WebViewTest, readsOldChinesePagesAndLocalOnes)
     EXPECT_EQ(draw("page"), draw("same"));
 }
 
-TEST_F(WebViewTest, survivesDamagedPages)
+std::string many(const std::string& part, int times)
 {
-    std::string deep;
-    for (int i = 0; i < 100000; ++i)
-        deep += "<div><table>";
-    server.answer("deep", deep);
-    load("deep");
-    server.answer("wide", "<table><tr><td colspan=2000000000 rowspan=2000000000>a<td>b</table>");
-    load("wide");
+    std::string all;
+    while (times-- > 0)
+        all += part;
+    return all;
+}
 
-    std::string tables, floats, items = "<ol>", rules = "<style>";
-    for (int i = 0; i < 3000; ++i)
-        rules += "div div div p{color:red}";
-    for (int i = 0; i < 20000; ++i)
-        rules += "br,";
-    rules += "b{color:red}</style>";
-    for (int i = 0; i < 4000; ++i)
-        rules += "<br>";
-    for (int i = 0; i < 150; ++i)
-        rules += "<div>";
-    for (int i = 0; i < 4000; ++i)
-        rules += "<p>";
-    for (int i = 0; i < 44; ++i) {
-        tables += "<table><tr><td>";
-        floats += "<div style='float:left'>";
-    }
-    for (int i = 0; i < 50000; ++i)
-        tables += "x ";
-    for (int i = 0; i < 20000; ++i)
-        items += "<li>x";
-    for (const auto& page : { tables, floats, items, rules }) {
-        server.answer("slow", page);
-        EXPECT_LT(secondsFor([&] { load("slow"); }), 4) << page.substr(0, 50);
-    }
+struct Costly {
+    const char* name;
+    std::string page;
+    bool isShown = false;
+};
 
+class CostlyPages : public WebViewTest, public testing::WithParamInterface<Costly> { };
+
+TEST_P(CostlyPages, holdNobodyUp)
+{
+    const auto& page = GetParam().page;
+    server.answer("slow.css", many("a ", 20000) + "{color:red}");
+    server.answer("page", "<body style='background:#00ff00'>" + page);
+    EXPECT_LT(secondsFor([&] {
+        load("page");
+        for (int steps = 0; completed == 0 && steps < 5; ++steps) // a busy machine takes longer to give the page up
+            app.step(10);
+        pixel(5, 5);
+    }),
+        0.5);
+    EXPECT_EQ(completed, 1);
+    EXPECT_EQ(pixel(395, 5), GetParam().isShown ? 0x00FF00u : 0xFFFFFFu);
+}
+
+INSTANTIATE_TEST_SUITE_P(, CostlyPages,
+    testing::Values(Costly { "DeepTags", many("<div>", 100000) },
+        Costly { "WideCell", "<table><tr><td colspan=2000000000 rowspan=2000000000>a<td>b</table>" },
+        Costly { "NestedTables", many("<table><tr><td>", 44) + "x" },
+        Costly { "LongSelector", "<style>" + many("a ", 20000) + "{color:red}</style>" },
+        Costly { "LongSheet", "<link rel=stylesheet href=slow.css><a>text", true },
+        Costly { "ManyLayers", many("<i style='position:absolute;width:9px'>a</i>", 1000), true }),
+    [](const auto& info) { return info.param.name; });
+
+struct Program {
+    const char* name;
+    std::string script; // as soon as the order is there
+    bool isShown = false;
+};
+
+/** Whatever program draws the pages, or pretends to: a page may have found a fault in it and taken it over. */
+class PagePrograms : public WebViewTest, public testing::WithParamInterface<Program> { };
+
+std::string answer(double height, double end, int lines)
+{
+    ByteArray bytes;
+    bytes.writeObject(record({ { "height", height }, { "places", record({ { "end", end } }) } }));
+    bytes.bytes.resize(WebPage::placeOfPixels);
+    return bytes.bytes + std::string(std::size_t(lines) * 400 * 4, '\x33');
+}
+
+TEST_P(PagePrograms, leaveTheGameRunning)
+{
+    const game::ApplicationFolder folder;
+    folder.write("far", answer(1e300, std::numeric_limits<double>::infinity(), 600));
+    folder.write("short", answer(300, 0, 1).substr(0, WebPage::placeOfPixels + 500));
+    folder.write("program", "#!/bin/sh\nread order\ncd " + folder.path + "\n" + GetParam().script);
+    std::filesystem::permissions(folder.path + "/program", std::filesystem::perms::owner_all);
+    single<PageDrawers>().program = folder.path + (GetParam().script.empty() ? "/none" : "/program");
+
+    server.answer("page", "text");
+    load("page#end");
+    EXPECT_EQ(completed, 1);
+    EXPECT_EQ(pixel(5, 295), GetParam().isShown ? 0x333333u : 0xFFFFFFu);
+    load("page#end");
+    app.step(10);
+    EXPECT_EQ(pixel(5, 295), GetParam().isShown ? 0x333333u : 0xFFFFFFu);
+}
+
+INSTANTIATE_TEST_SUITE_P(, PagePrograms,
+    testing::Values(Program { "Missing", "" }, Program { "Killed", "kill -9 $$" }, Program { "Idle", "true" },
+        Program { "Endless", "exec <&-\nexec sleep 100" }, Program { "Short", "cat short >/dev/fd/3" },
+        Program { "Far", "cat far >/dev/fd/3", true },
+        Program { "Huge", "cat far >/dev/fd/3; truncate -s 100G /dev/fd/3", true }),
+    [](const auto& info) { return info.param.name; });
+
+TEST(PageDrawer, survivesDamagedPages)
+{
     const std::string good
         = "<style>p{margin:3px;float:left;width:40%}</style><body><h1>Title</h1><p style='color:#123'>"
           "text <b>bold</b><img src=x width=10><ul><li>one<li>two</ul><table border=1><tr><td "
           "colspan=2>a<td>b<tr><td>c</table><div style='position:absolute;left:5px'>d</div>主公";
     std::mt19937 random(5);
+    const Picture picture(400, 300);
     for (int i = 0; i < 400; ++i) {
         auto bytes = good;
         for (int changes = 0; changes < 6; ++changes) {
@@ -225,9 +357,9 @@ TEST_F(WebViewTest, survivesDamagedPages)
             random() % 2 ? bytes.replace(at, 1, 1, static_cast<char>(random()))
                          : bytes.insert(at, good, from, random() % 30);
         }
-        server.answer("damaged", bytes);
-        load("damaged");
-        pixel(1, 1);
+        PageDrawer drawer(record({ { "content", bytes }, { "width", 400 }, { "height", 300 } }));
+        EXPECT_GT(drawer.describe()["height"].toInt(), 0) << bytes;
+        drawer.draw(picture, 0, 1);
     }
 }
 

@@ -15,7 +15,7 @@ namespace rt {
 
 namespace {
 
-constexpr std::size_t largestPage = 4 << 20; // bytes
+constexpr std::size_t largestPage = 1 << 20; // bytes
 constexpr double tolerance = 10; // pixels that a finger may move during a tap
 
 std::string withoutPart(const std::string& address) { return address.substr(0, address.find('#')); }
@@ -68,10 +68,8 @@ void WebView::loadURL(const std::string& address)
 
 void WebView::reload()
 {
-    if (visited.empty())
-        return;
-    page = nullptr; // otherwise an address with an anchor would only scroll the old page
-    visit({ visited[place], place, false });
+    if (!visited.empty())
+        visit({ visited[place], place, false });
 }
 
 void WebView::goBack()
@@ -91,21 +89,23 @@ void WebView::clear()
     if (transfer)
         transfer->cancel();
     transfer = nullptr;
-    page = nullptr;
+    page = next = nullptr;
     shown = "";
     visited.clear();
     place = 0;
     change();
 }
 
-void WebView::visit(const Journey& next)
+void WebView::visit(const Journey& way)
 {
     if (transfer)
         transfer->cancel();
     transfer = nullptr;
-    journey = next;
+    next = nullptr;
+    journey = way;
     const auto& address = journey.address;
-    if (page && address.find('#') != std::string::npos && withoutPart(address) == withoutPart(shown)) {
+    const bool isReload = !way.isNew && way.place == place;
+    if (page && !isReload && address.find('#') != std::string::npos && withoutPart(address) == withoutPart(shown)) {
         arrive(address);
         return;
     }
@@ -135,10 +135,19 @@ void WebView::onFailed(const std::string& reason)
 
 void WebView::show(const std::string& address, const std::string& content)
 {
-    page = make<WebPage>(address, content, size.x, size.y);
-    page->onChange.add(handler(this, &WebView::change));
+    next = make<WebPage>(address, content, size);
+    next->onChange.add(handler(this, &WebView::onDrawn));
+}
+
+void WebView::onDrawn()
+{
+    if (!next || !next->isDrawn()) {
+        scrollTo(top); // the page may have become shorter
+        return;
+    }
+    page = std::exchange(next, {});
     top = 0;
-    arrive(address);
+    arrive(page->address);
 }
 
 void WebView::arrive(const std::string& address)
@@ -155,7 +164,7 @@ void WebView::arrive(const std::string& address)
     onComplete();
 }
 
-std::string WebView::linkAt(Point own) const { return page ? page->linkAt({ own.x, own.y + top }) : ""; }
+std::string WebView::linkAt(Point own) const { return page ? page->linkAt(own) : ""; }
 
 void WebView::tapped(Point own)
 {
@@ -190,6 +199,8 @@ void WebView::scrollTo(double line)
 {
     const double lowest = page ? std::max(0.0, page->height() - size.y) : 0;
     top = std::floor(std::clamp(line, 0.0, lowest));
+    if (page)
+        page->scrollTo(top);
     change();
 }
 
@@ -203,7 +214,7 @@ void WebView::paint(Canvas& canvas) const
         cairo_set_source_rgb(context, 1, 1, 1);
         cairo_paint(context);
         if (page)
-            page->draw(context, top);
+            page->draw(context);
         cairo_restore(context);
     });
 }

@@ -51,10 +51,11 @@ private:
         std::vector<std::string> senders = {};
     };
 
-    void visit(const Journey& next);
+    void visit(const Journey& way);
     void onLoaded();
     void onFailed(const std::string& reason);
     void show(const std::string& address, const std::string& content);
+    void onDrawn();
     /** After a redirection, the address differs from the requested one. */
     void arrive(const std::string& address);
 
@@ -66,6 +67,7 @@ private:
 
     const Point size;
     Ref<WebPage> page;
+    Ref<WebPage> next; // while it isn't drawn yet
     std::string shown;
     double top = 0; // the scroll offset
     std::uint64_t version = 0;
