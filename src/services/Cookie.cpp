@@ -1,20 +1,13 @@
 #include "Cookie.h"
 
-#include "Envelope.h"
-#include "FileManager.h"
 #include "app/ConstInfo.h"
-#include "runtime/data/Json.h"
 #include "runtime/files/Credentials.h"
-#include "runtime/files/Files.h"
-#include "runtime/files/LocalStore.h"
 
 #include <set>
 
 namespace game {
 
 namespace {
-
-constexpr const char* storeName = "kivgameqvd";
 
 /** Takes the password out of a record; false when there was none. */
 bool movePassword(const Value& holder, const char* passwordKey, const char* accountKey, std::set<std::string>& moved)
@@ -46,36 +39,18 @@ void Cookie::init()
 {
     if (rootCookie)
         return;
-    isUnread = false;
     wasDamaged |= Credentials::check() == Credentials::State::damaged;
-    if (ConstInfo::getInstance().isIOS()) {
-        const auto store = LocalStore::read(storeName);
-        wasDamaged |= store.wasDamaged;
-        if (store.record)
-            open(store.record);
-    } else if (!FileManager::getInstance().readFile(
-                   storeName, handler(this, &Cookie::onStore), handler(this, &Cookie::onNoStore))) {
-        onNoStore();
-    }
+    const auto content = store.open();
+    wasDamaged |= content.wasDamaged;
+    isUnread = !content.record && !ConstInfo::getInstance().isIOS();
+    if (content.record || isUnread)
+        open(content.record.otherwise(record()));
 }
 
-void Cookie::onStore(const std::string&, const Ref<ByteArray>& bytes)
+void Cookie::reload()
 {
-    const auto& settings = ConstInfo::getInstance();
-    const auto store
-        = readJson(BaseFun::InfoDecode(bytes->bytes, settings.BASE64_CHARS_Encode, settings.MD5_CHARS_Encode));
-    if (store.isRecord()) {
-        open(store);
-        return;
-    }
-    wasDamaged |= Files::setAside(Files::Folder::storage, storeName);
-    onNoStore();
-}
-
-void Cookie::onNoStore()
-{
-    isUnread = !Files::isMissing(Files::Folder::storage, storeName);
-    open(record());
+    rootCookie = cookie = nullptr;
+    init();
 }
 
 std::string Cookie::takeTrouble()
@@ -88,9 +63,9 @@ std::string Cookie::takeTrouble()
     return FlushCookie() ? "" : "useraccount_msg_errfile";
 }
 
-void Cookie::open(const Value& store)
+void Cookie::open(const Value& root)
 {
-    rootCookie = store;
+    rootCookie = root;
     CheckHierarchy();
     if (movePasswords())
         FlushCookie();
@@ -114,17 +89,10 @@ bool Cookie::movePasswords() const
 
 bool Cookie::FlushCookie()
 {
-    if (!rootCookie || isUnread)
+    if (!rootCookie)
         return false;
     movePasswords();
-    if (ConstInfo::getInstance().isIOS())
-        return LocalStore::write(storeName, rootCookie);
-    const auto text = BaseFun::PhpInfoEncode(rootCookie);
-    isStored = true;
-    return !text.empty() // otherwise the stored one is kept
-        && FileManager::getInstance().writeFile(
-            storeName, {}, handler(this, &Cookie::onNotStored), make<ByteArray>(text))
-        && isStored;
+    return store.save(rootCookie);
 }
 
 void Cookie::setAutomaticStart(bool isOn)

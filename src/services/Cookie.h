@@ -1,8 +1,7 @@
 #pragma once
 
-#include "game.h"
+#include "LocalStore.h"
 #include "runtime/core/App.h"
-#include "runtime/data/ByteArray.h"
 
 namespace game {
 
@@ -19,6 +18,8 @@ public:
 
     /** Loads the store when none is loaded. */
     void init();
+    /** Loads it again, with the accounts that other running games have added. */
+    void reload();
     void CheckHierarchy();
     /** The store held no server when it was loaded. */
     bool isNewUser() const { return newUser; }
@@ -44,17 +45,14 @@ public:
     Value getUserCookies() const { return cookie; }
 
 private:
-    void onStore(const std::string& path, const Ref<ByteArray>& bytes);
-    void onNoStore();
-    void onNotStored() { isStored = false; }
-    void open(const Value& store);
+    void open(const Value& root);
     /** Moves the passwords that stores of older versions hold into rt::Credentials. True when there were any. */
     bool movePasswords() const;
 
     OnlyOne<Cookie> onlyOne { "Cookie为单例，请使用静态方法getInstance获取实例引用" };
+    LocalStore store { "kivgameqvd" };
     bool newUser = false;
-    bool isStored = true;
-    bool isUnread = false; // a store exists but couldn't be read, so no flush may replace it
+    bool isUnread = false; // a store exists but couldn't be read, so no flush writes
     bool wasDamaged = false; // and the player hasn't been told yet
 };
 

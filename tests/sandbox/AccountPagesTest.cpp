@@ -124,6 +124,22 @@ TEST_F(AccountPages, changeAPassword)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::useraccount));
 }
 
+TEST_F(AccountPages, forgetWhatAllGamesOnTheDeviceHaveStored)
+{
+    store().saveCurrentUid("1001", "1001", "here@mail.com", "secret");
+    LocalStore otherGame("kivgameqvd");
+    const auto itsData = otherGame.open().record;
+    itsData["user"].push(record({ { "uid", "1002" }, { "account", "there@mail.com" } }));
+    EXPECT_TRUE(otherGame.save(itsData) && rt::Credentials::save("there@mail.com", "secret"));
+    ASSERT_TRUE(eyes.tap("我的账号"));
+    app.step(500);
+    finger.tap({ 622, 225 }); // opens the list of accounts
+    ASSERT_TRUE(eyes.tap("清除记录"));
+    EXPECT_EQ(otherGame.open().record["user"].size(), 0u);
+    for (const auto* account : { "here@mail.com", "there@mail.com" })
+        EXPECT_EQ(rt::Credentials::read(account), "");
+}
+
 TEST_F(AccountPages, lettersOfAnAddress)
 {
     for (const auto* good : { "a@b.com", "first.last@b.com", ".a@b.com", "a_b@c-d.com", "A1@B2.com.cn", "a@js.kiv" })

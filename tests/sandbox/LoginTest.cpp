@@ -226,8 +226,13 @@ TEST_F(Login, forgetsEverythingWhenAKeyIsHeld)
     app.step(4000);
     EXPECT_FALSE(eyes.see("要清除本机"));
     ASSERT_TRUE(eyes.waitFor("要清除本机", 3));
+    LocalStore otherGame("kivgameqvd");
+    const auto itsData = otherGame.open().record;
+    itsData["user"].push(record({ { "uid", "9" }, { "account", "there" } }));
+    EXPECT_TRUE(otherGame.save(itsData) && rt::Credentials::save("there", "secret"));
     ASSERT_TRUE(eyes.tap("确定"));
-    EXPECT_TRUE(rt::Credentials::read(account).empty());
+    EXPECT_EQ(rt::Credentials::read(account) + rt::Credentials::read("there"), "");
+    EXPECT_EQ(writeJson(otherGame.open().record), R"({"user":[]})");
     EXPECT_EQ(writeJson(store()), R"({"user":[]})");
     EXPECT_TRUE(Cookie::getInstance().isNewUser());
 }

@@ -1,15 +1,10 @@
 #include "Credentials.h"
 
-#include "Files.h"
+#include "FolderLock.h"
 #include "runtime/data/Json.h"
 
-#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
-#include <sys/file.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 namespace rt::Credentials {
 
@@ -35,26 +30,6 @@ std::optional<std::string> contentOf(const char* file)
 {
     return Files::isMissing(folder, file) ? "" : Files::read(folder, file);
 }
-
-/**
- * Keeps other programs out of the store, which is two files and is always written whole. It locks their folder, because
- * that works in a folder that can't be written to, too.
- */
-class Lock {
-public:
-    Lock()
-    {
-        std::error_code error;
-        std::filesystem::create_directories(Files::place(folder), error);
-        place = ::open(Files::place(folder).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-        while (::flock(place, LOCK_EX) != 0 && errno == EINTR) { }
-    }
-    ~Lock() { ::close(place); }
-    Lock(const Lock&) = delete;
-
-private:
-    int place;
-};
 
 class Cipher {
 public:
@@ -107,10 +82,11 @@ Value unseal(const std::string& file, const std::string& key)
     return cipher.finish() ? readJson(text) : Value();
 }
 
-Store open()
+/** The store is two files and is always written whole, so `lock` is kept until it has been used. */
+Store open(const FolderLock& lock)
 {
     const auto key = contentOf(keyFile), file = contentOf(secretsFile);
-    if (!key || !file)
+    if (!lock || !key || !file)
         return { State::unreadable };
     if (Files::isMissing(folder, secretsFile))
         return { State::sound, key->size() == keySize ? *key : "" };
@@ -150,21 +126,21 @@ bool set(const Store& store, std::string_view name, std::string_view secret)
 
 State check()
 {
-    const Lock lock;
-    return open().state;
+    const FolderLock lock(folder);
+    return open(lock).state;
 }
 
 std::optional<std::string> find(std::string_view name)
 {
-    const Lock lock;
-    const auto store = open();
+    const FolderLock lock(folder);
+    const auto store = open(lock);
     return store.state == State::unreadable ? std::nullopt : std::optional(store.secrets[name].toText());
 }
 
 std::optional<std::string> findOrSave(std::string_view name, std::string_view first)
 {
-    const Lock lock;
-    const auto store = open();
+    const FolderLock lock(folder);
+    const auto store = open(lock);
     if (const auto saved = store.secrets[name].toText(); !saved.empty())
         return saved;
     return set(store, name, first) ? std::optional(std::string(first)) : std::nullopt;
@@ -172,8 +148,8 @@ std::optional<std::string> findOrSave(std::string_view name, std::string_view fi
 
 bool save(std::string_view name, std::string_view secret)
 {
-    const Lock lock;
-    return set(open(), name, secret);
+    const FolderLock lock(folder);
+    return set(open(lock), name, secret);
 }
 
 }

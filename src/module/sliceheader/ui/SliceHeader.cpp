@@ -321,9 +321,9 @@ void SliceHeader::DltMsgCallBack(const MsgAnswer& answer)
     if (answer.button != 0)
         return;
     auto& store = Cookie::getInstance();
+    store.reload();
     store.forgetPasswords();
     store.rootCookie = record();
-    store.cookie = nullptr;
     store.CheckHierarchy();
     store.FlushCookie();
 }

@@ -216,8 +216,9 @@ void AccountPage::clearHistory()
 {
     for (const auto& item : std::exchange(accountList, {}))
         accounts->RemoveItem(item);
-    const auto root = store().rootCookie;
+    store().reload();
     store().forgetPasswords();
+    const auto root = store().rootCookie.otherwise(record());
     root.set("user", list());
     for (const auto* key : { "serverid", "lastAccount", "lastSltUID" })
         root.set(key, "");
