@@ -36,6 +36,9 @@ TEST_F(Tables, areFetchedOnlyWhenTheyHaveChanged)
     EXPECT_EQ(load(3), "pubinfo|../up|");
     EXPECT_EQ(ConstInfo::getInstance().showPause, 1);
     EXPECT_EQ(load(3), "../up|"); // a name like that gets no file
+    const auto older = Files::read(Files::Folder::storage, "res/cfg/pubinfo.cfg");
+    EXPECT_EQ(load(4), "pubinfo|../up|");
+    Files::write(Files::Folder::storage, "res/cfg/pubinfo.cfg", *older); // by a game on another server
     EXPECT_EQ(load(4), "pubinfo|../up|");
     Files::write(Files::Folder::storage, "res/cfg/pubinfo.cfg", "damaged");
     EXPECT_EQ(load(4), "pubinfo|../up|");

@@ -189,7 +189,8 @@ void ProxyFixedData::LoadDataLocal()
 void ProxyFixedData::onTableRead(const Value& table, const std::string&, const Ref<ByteArray>& bytes)
 {
     const auto content = bytes->readObject();
-    if (content["finished"])
+    // Another running game, perhaps on another server, may have stored a version that the index doesn't name.
+    if (content["finished"] && content["ver"].toInt() == table["localver"].toInt())
         table.set("data", content);
     else
         table.set("localver", nowhere);
