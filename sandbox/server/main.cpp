@@ -10,8 +10,13 @@
 #include "runtime/data/Json.h"
 #include "runtime/files/Files.h"
 
+#include <fcntl.h>
+#include <poll.h>
+#include <sys/file.h>
 #include <sys/mman.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <iostream>
 #include <thread>
 
@@ -31,6 +36,25 @@ void followClockIn(int file)
     followClock(*static_cast<const std::atomic<double>*>(clock));
 }
 
+/** Only one program may change the saved world. The lock lasts as long as the process. */
+void waitUntilOthersEnd()
+{
+    const auto folder = Files::place(Files::Folder::storage) + '/' + keptIn;
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    const int place = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    const auto isTaken = [&] { return flock(place, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; };
+    if (!isTaken())
+        return;
+    std::cerr << "Another game's servers are running. They serve this game, too, and its own take over when they end."
+              << std::endl;
+    constexpr int pause = 200; // milliseconds
+    pollfd input { STDIN_FILENO, 0, 0 }; // reports only that it was closed
+    while (isTaken())
+        if (poll(&input, 1, pause) > 0)
+            std::quick_exit(0);
+}
+
 void serve(const std::vector<std::string>& arguments)
 {
     const bool forTests = arguments.size() >= 2 && arguments[0] == "--test", hasStorage = arguments.size() == 3;
@@ -40,6 +64,8 @@ void serve(const std::vector<std::string>& arguments)
         followClockIn(std::stoi(arguments[1]));
     if (hasStorage)
         Files::setPlace(Files::Folder::storage, arguments[2]);
+    if (!forTests || hasStorage)
+        waitUntilOthersEnd();
     Replies::check();
 
     const auto edition = readJson(Files::readWhole("resources/cfg/edition.json").value_or(""));
