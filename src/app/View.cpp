@@ -109,6 +109,14 @@ bool View::isShown(const std::string& moduleName) const
     return item && item->state() == ViewItem::STATE_WORK;
 }
 
+bool View::isCovered(const std::string& moduleName) const
+{
+    const auto item = retrieveUi(moduleName);
+    return item && std::ranges::any_of(layers, [&](const auto& layer) {
+        return layer->row.isEvt && layer->row.pow >= item->contain.row.pow && !layer->children().empty();
+    });
+}
+
 void View::showUi(const std::string& moduleName)
 {
     if (const auto item = retrieveUi(moduleName)) {

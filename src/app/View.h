@@ -20,6 +20,8 @@ public:
     bool hasUi(const std::string& moduleName) const { return uis.contains(moduleName); }
     Ref<ViewItem> retrieveUi(const std::string& moduleName) const;
     bool isShown(const std::string& moduleName) const;
+    /** Whether the module's screen would now open below another one, or wait for it. */
+    bool isCovered(const std::string& moduleName) const;
 
     // The following do nothing for a name that is not registered.
     /** A screen that is shown already is refreshed. */

@@ -14,6 +14,7 @@
 #include "module/msgbox/constInfo/MsgboxNames.h"
 #include "module/pushnotifications/constInfo/PushNotificationsNames.h"
 #include "runtime/system/Device.h"
+#include "toolkit/AddGuideMovie.h"
 
 namespace game {
 
@@ -58,11 +59,11 @@ void PlatformAPI::askForPush(const char* order, int pushType) const
     Notice::getInstance().SetNotice(ModuleName::pushNotifications, PushNotificationsCommandName::CmdPushNoti, body);
 }
 
-/** The question couldn't be seen at once below a page or another message, and would surprise the player later. */
+/** Below a tutorial, a page or another message, the question couldn't be seen, and would surprise the player later. */
 void PlatformAPI::onKey(KeyEvent& key)
 {
-    const auto& view = View::getInstance();
-    if (key.code == KeyEvent::back && !view.isShown(ModuleName::msgbox) && !view.isShown(ModuleName::runweb))
+    const bool isHidden = AddGuideMovie::getInstance().isPlay || View::getInstance().isCovered(ModuleName::msgbox);
+    if (key.code == KeyEvent::back && !isHidden)
         askForExit();
 }
 

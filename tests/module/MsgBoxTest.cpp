@@ -67,6 +67,10 @@ TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
     pressBack();
     ASSERT_TRUE(eyes.tap("确定"));
     EXPECT_FALSE(isShown());
+    caller->ShowExpound("title", "text"); // covers the question, too
+    pressBack();
+    finger.tap({ 480, 320 });
+    EXPECT_FALSE(isShown());
 
     pressBack();
     pressBack();

@@ -13,6 +13,7 @@
 #include "services/Platform_Qz.h"
 #include "services/RuntimeAPI.h"
 #include "services/kivpubfun.h"
+#include "toolkit/AddGuideMovie.h"
 
 using namespace game;
 
@@ -100,6 +101,10 @@ TEST_F(PlatformTest, theBackKeyAsksBeforeItLeaves)
     answerExit(-1);
     press(KeyEvent::back);
     EXPECT_EQ(take(), question);
+    AddGuideMovie::getInstance().isPlay = true; // a tutorial lies over the question
+    press(KeyEvent::back);
+    EXPECT_EQ(take(), "");
+    AddGuideMovie::getInstance().isPlay = false;
     answerExit(0);
     EXPECT_FALSE(app.window->isOpen());
 
