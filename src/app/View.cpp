@@ -1,6 +1,7 @@
 #include "View.h"
 
 #include "ConstInfo.h"
+#include "DoubleTapGuard.h"
 #include "ModuleName.h"
 #include "Notice.h"
 #include "PinchTracker.h"
@@ -71,6 +72,7 @@ void View::Init(const Ref<Sprite>& root)
     root->add(debugTextfield);
 
     pinchTracker = make<PinchTracker>(handler(this, &View::closeWindows));
+    single<DoubleTapGuard>();
 }
 
 bool View::registerUi(const std::string& moduleName, const Ref<CUi>& screen, int weight)

@@ -35,6 +35,13 @@ public:
         View::getInstance().hideUi(moduleName, true); // as a listener of the notice might
         CUi::release();
     }
+    /** Some buttons act at the release, before the tap. */
+    void touched()
+    {
+        note("touch");
+        if (moduleName != ModuleName::map)
+            View::getInstance().hideUi(moduleName, true);
+    }
     void sleep() override { note("sleep"); }
     void wakeup() override { note("wakeup"); }
     void refresh() override { note("refresh"); }
@@ -105,6 +112,42 @@ TEST_F(Views, giveTouchesToWhatIsOnTop)
     view.hideUi(ModuleName::shop);
     view.hideUi(ModuleName::userList);
     EXPECT_EQ(touchable(), "mainuibtn mainuimsg map ");
+}
+
+TEST_F(Views, countADoubleTapOnceWhereItOpensOrClosesAScreenOverTheMap)
+{
+    constexpr Point place { 300, 300 };
+    const auto taps = [&](Finger& finger, Point at) {
+        happened();
+        finger.tap(at);
+        app.step(150);
+        return happened().starts_with("touch");
+    };
+    for (const auto* name : { ModuleName::map, ModuleName::shop, ModuleName::msgbox }) {
+        view.showUi(name);
+        auto& screen = dynamic_cast<Screen&>(*view.retrieveUi(name)->instance);
+        screen.onRelease.add(handler(&screen, &Screen::touched));
+    }
+    app.step(1000);
+    Finger other(app.stage, 1);
+    EXPECT_TRUE(taps(finger, place)); // closes the message
+    EXPECT_TRUE(taps(finger, place)); // closes the shop
+    EXPECT_FALSE(taps(finger, place));
+    EXPECT_TRUE(taps(finger, place)); // the third tap at the same screens is meant
+    view.showUi(ModuleName::shop);
+    app.step(2);
+    EXPECT_FALSE(taps(finger, place));
+    EXPECT_TRUE(taps(other, { 600, 300 })); // closes the shop
+    EXPECT_TRUE(taps(other, { 300, 500 })); // another place
+
+    view.showUi(ModuleName::shop);
+    app.step(1000);
+    taps(finger, place);
+    finger.press(place); // is kept from the map, while the other finger is not
+    EXPECT_TRUE(taps(other, { 600, 300 }));
+    happened();
+    finger.release(place);
+    EXPECT_EQ(happened(), "");
 }
 
 TEST_F(Views, letTouchesThroughUntouchableLayers)

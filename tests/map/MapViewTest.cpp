@@ -13,6 +13,7 @@ TEST_F(MapViewTest, tellsTapsFromDrags)
     const auto city = placeOf(0);
     finger.tap(city);
     EXPECT_EQ(screen->takeHeard(), "city0 ");
+    app.step(300); // a double tap would be ignored
 
     for (const double way : { 20., 40. }) {
         finger.press(city);

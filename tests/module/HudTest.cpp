@@ -359,6 +359,7 @@ TEST_F(NewChapters, tellWhatTheyCost)
         order(record({ { "type", CmdMainUIMsgName::openChapterTwo }, { "openChapter", 1 } }));
         EXPECT_TRUE(eyes.see(text)) << text;
         finger.tap({ 40, 30 });
+        app.step(300); // a double tap wouldn't close the next question
     }
 }
 

@@ -55,6 +55,26 @@ TEST_F(MsgBoxes, comeOneAfterAnotherAndBringTheirAnswers)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(MsgBoxes, letNoQuickTapsAnswerAQuestion)
+{
+    for (const MsgStyle& question : { MsgStyle { .btns = { "取消", "确定" } }, { .options = { "free", "paid" } } }) {
+        for (const auto* text : { "first", "second" })
+            ask(text);
+        ask("third", question);
+        const auto place = *eyes.find("确定");
+        for (int tap = 0; tap < 5; ++tap) {
+            finger.tap(place);
+            app.step(200);
+        }
+        EXPECT_EQ(pressed(), "0/0/null 0/0/null ");
+        app.step(200);
+        finger.tap(place);
+        EXPECT_NE(pressed(), "");
+        EXPECT_FALSE(isShown());
+        app.step(1000);
+    }
+}
+
 TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
 {
     PlatformAPI::getInstance().Init(app.stage, {});

@@ -47,6 +47,19 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
 }
 
+TEST_F(WorldMap, leadsADoubleTapOnACityToItsPopUp)
+{
+    const auto tapTwice = [&](const char* city) {
+        for (const double pause : { 150, 1000 }) {
+            finger.tap(placeOf(city));
+            app.step(pause);
+        }
+        return View::getInstance().isShown(ModuleName::spbox) && map().city(city)->clickState == 2;
+    };
+    EXPECT_TRUE(tapTwice("city11"));
+    EXPECT_TRUE(tapTwice("city28")) << "the first tap has closed the other city's pop-up";
+}
+
 TEST_F(WorldMap, takesTapsAfterTwoFingersHaveClosedThePopUp)
 {
     tapCity("city11");

@@ -3,6 +3,7 @@
 #include "CMap.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/challengeActive/stateswitch/switchChallenge.h"
@@ -427,8 +428,10 @@ void SCityDetail::onStageTap(TouchEvent& event)
             act(index == attackButton ? attackAction : buttonRows()[index].action);
             return;
         }
-    if (!UIMakerFunction::IsMouseInArea(inPanel, { 0, 0, size().x, size().y }))
+    if (!UIMakerFunction::IsMouseInArea(inPanel, { 0, 0, size().x, size().y })) {
         close();
+        single<DoubleTapGuard>().forget(); // a second tap may open the city that the player sees there
+    }
 }
 
 void SCityDetail::act(const std::string& action)

@@ -1,6 +1,7 @@
 #include "MsgBox.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
@@ -200,6 +201,8 @@ void MsgBox::askForNext()
 void MsgBox::showMsg(const Value& next)
 {
     item = Ref<MsgItem>(next.as<MsgItem>());
+    if (item->btns.size() > 1 || !item->options.empty()) // it may ask for a payment
+        single<DoubleTapGuard>().waitForPause();
     SetPageBtnState();
     showTitle();
     ResetHead();
