@@ -166,17 +166,17 @@ void InputNum::drawPrice()
     const bool buys = leiStr == "buy", sells = leiStr == "sell";
     auto line = plain(buys ? "shop_buyPropTip" : sells ? "shop_sellPropTip" : "shop_usePropTip") + marked(styleName);
     if (buys || sells)
-        line += plain(buys ? "shop_buyPropTotalCoat" : "shop_buyPropTotalGet") + marked(std::to_string(total()))
+        line += plain(buys ? "shop_buyPropTotalCoat" : "shop_buyPropTotalGet") + marked(Value(total()).toText())
             + plain(currencies[moneyType].name);
     priceLine->picture = BaseFun::createStrCacheBmd(line);
 }
 
-int InputNum::total() const
+double InputNum::total() const
 {
     const auto* saleFactor = leiStr == "sell" ? currencies[moneyType].saleFactor : nullptr;
     const double factor = saleFactor ? publicData[saleFactor].toNumber() : 1;
-    const int sum = Value(curInputNum * factor * price).toInt();
-    return leiStr == "buy" ? Value(sum * discount).toInt() : sum;
+    const double sum = std::trunc(curInputNum * factor * price);
+    return leiStr == "buy" ? std::trunc(sum * discount) : sum;
 }
 
 bool InputNum::isOn(const Rectangle& area, Point inCanvas) const

@@ -70,7 +70,7 @@ private:
 
     void refreshInput();
     void drawPrice();
-    int total() const;
+    double total() const;
 
     const double scale;
     const Ref<Bitmap> canvas = make<Bitmap>();

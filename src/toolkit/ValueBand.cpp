@@ -1,6 +1,7 @@
 #include "ValueBand.h"
 
-#include "runtime/display/Picture.h"
+#include "FittedText.h"
+
 #include "services/Drawing.h"
 
 namespace game {
@@ -20,9 +21,10 @@ void ValueBand::setText(const std::string& text, std::uint32_t color)
         return;
     shown = text;
     format.color = color;
-    picture = BaseFun::createStrCacheBmd(text, format, textFilters);
+    const auto written = BaseFun::createStrCacheBmd(text, format, textFilters);
+    picture = band.width ? fittedText(written, band.width) : written;
     x = band.x + (band.width ? half(band.width - picture->width) : 0);
-    y = band.y + (band.height ? half(band.height - picture->height) : 0);
+    y = band.y + half((band.height ? band.height : written->height) - picture->height);
 }
 
 }

@@ -6,7 +6,10 @@
 
 namespace game {
 
-/** A changing text, centred in a band. In a direction in which the band has no size, the text begins at its edge. */
+/**
+ * A changing text, centred in a band and drawn smaller if it is too wide. In a direction in which the band has no size,
+ * the text begins at its edge.
+ */
 class ValueBand final : public Bitmap {
 public:
     ValueBand(const Rectangle& band, const TextFormat& format, const Filters& textFilters = {});

@@ -4,6 +4,7 @@
 #include "runtime/display/GlowFilter.h"
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/UIMakerFunction.h"
 
@@ -34,8 +35,7 @@ void CellRender::drawText(Picture& canvas, const std::string& markup, const Text
     const auto text = legibleText(markup, format);
     const double height = std::max<double>(text->height, format.size + 8); // an empty text must clear the old one too
     clear(canvas, { 0, double(half(H - height)), double(W), height });
-    constexpr double smallest = 0.6; // a text that is still too wide is cut at its end
-    const double scale = std::clamp(double(W) / text->width, smallest, 1.0);
+    const double scale = scaleToFit(text->width, W);
     const double left = x + half(W - std::min(W, text->width));
     canvas.draw(*text, { .a = scale, .d = scale, .tx = left, .ty = double(y + half(H - text->height * scale)) },
         { .colorTransform = { .alphaMultiplier = opacity },

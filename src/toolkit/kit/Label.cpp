@@ -3,6 +3,7 @@
 #include "CompConfig.h"
 
 #include "runtime/core/PropertyTable.h"
+#include "toolkit/FittedText.h"
 
 namespace game::kit {
 
@@ -44,13 +45,16 @@ void Label::redraw()
     placeText();
 }
 
-/** Centres a single line vertically, and keeps the text off the edges of a skin. */
+/** Fits a single line into the width, centres it vertically, and keeps the text off the edges of a skin. */
 void Label::placeText()
 {
     const auto [width, height] = Component::size;
     const double edge = back ? skinEdge : 0;
     field->x = edge;
-    field->setWidth(width - 2 * edge);
+    if (wordWrap)
+        field->setWidth(width - 2 * edge);
+    else
+        shrinkText(*field, width - 2 * edge);
     field->setHeight(wordWrap ? height - 2 * edge : 0);
     field->y = wordWrap ? edge : std::max(0.0, (height - field->height()) / 2);
 }

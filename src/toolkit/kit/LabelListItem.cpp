@@ -4,6 +4,7 @@
 #include "Label.h"
 
 #include "runtime/display/Picture.h"
+#include "toolkit/FittedText.h"
 
 namespace game {
 
@@ -54,8 +55,7 @@ void LabelListItem::drawText(const Value& text, double x, double width, double c
         .size = Value(*labelsSize).toNumber(),
         .color = static_cast<std::uint32_t>(color),
         .align = kit::alignOf(*allLabelAlign) };
-    constexpr double smallest = 0.6; // a text that is still too wide is cut at its end
-    const double scale = std::clamp(width / std::max(field->textWidth() + 4, 1.0), smallest, 1.0);
+    const double scale = scaleToFit(field->textWidth() + 2 * TextField::gutter, width);
     field->setWidth(width / scale);
     field->setHeight(textHeight);
     row->picture->draw(*field, { .a = scale, .d = scale, .tx = x, .ty = textTop + (1 - scale) * textHeight / 2 });

@@ -96,7 +96,6 @@ void CityFacts::showYield(const ShownCity& shown, const Value& preview)
         values[shuishou]->x -= 10;
 }
 
-/** A text that is too wide is scaled down to fit its band. */
 void CityFacts::write(Row row, const ShownCity& shown, const std::string& markup, std::uint32_t color)
 {
     const auto& [caption, band, needsSpy] = cityDetailDynamic[row];
@@ -107,8 +106,7 @@ void CityFacts::write(Row row, const ShownCity& shown, const std::string& markup
         value.setText(LanguageInfo::text("UnKnownPropertyStr"), 0xFFFFFF);
     else
         value.setText(markup, color);
-    value.scaleX = std::min(1.0, band.width / value.picture->width);
-    value.x = band.x + half(band.width - value.width());
+    value.x = band.x + half(band.width - value.width()); // `showYield` may have moved it
 }
 
 void CityFacts::showPictures(const Value& city)

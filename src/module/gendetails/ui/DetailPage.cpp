@@ -2,6 +2,7 @@
 
 #include "app/LanguageInfo.h"
 #include "module/shell/lookUps.h"
+#include "toolkit/FittedText.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ void DetailPage::GetShowLimit(const LayoutRow& row)
     for (const auto& child : row.child)
         GetShowLimit(child);
     if (row.refresh && row.type == "dytext")
-        texts[row.key] = { Ref<TextField>(&get<TextField>(row.key)), row.center, row.diebao };
+        texts[row.key] = { Ref<TextField>(&get<TextField>(row.key)), row.center, row.diebao, get(row.key).y };
 }
 
 void DetailPage::write(const std::string& key, const std::string& text) const
@@ -25,10 +26,13 @@ void DetailPage::write(const std::string& key, const std::string& text) const
     const auto found = texts.find(key);
     if (found == texts.end())
         return;
-    const auto& [field, center, diebao] = found->second;
+    const auto& [field, center, diebao, top] = found->second;
     field->htmlText = text;
-    if (center && !text.empty())
-        field->x = center->x + half(center->y - field->width());
+    if (!center || text.empty())
+        return;
+    fitText(*field, center->y);
+    field->x = center->x + half(center->y - field->width());
+    field->y = top + half(field->height() / field->scaleY - field->height());
 }
 
 void DetailPage::showGated(const LevelGate& gate, const ShownGeneral& general, bool isConcerned) const

@@ -22,6 +22,7 @@ public:
         Ref<TextField> field;
         std::optional<Point> center;
         bool diebao;
+        double top;
     };
 
     DetailPage(const LayoutRow& layout, const UIMakerFunction::ClickFunction& onTapped);

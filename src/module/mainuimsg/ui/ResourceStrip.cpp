@@ -17,6 +17,8 @@ constexpr int numberTop = 11;
 constexpr int numberHeight = 30;
 constexpr int numberIndent = 4;
 constexpr int rollFrames = 20;
+constexpr double numberSize = 26;
+constexpr std::size_t roomForDigits = 7; // longer numbers are drawn smaller
 constexpr Point hintPlace { 465, 15 };
 constexpr Point vipPlace { 533, 8 };
 constexpr int daysWithoutHint = 3;
@@ -59,8 +61,8 @@ void ResourceStrip::refresh()
 
 void ResourceStrip::showHint(const Number& ingots)
 {
-    const auto digits = std::to_string(data.player[ingots.key].toInt()).size();
-    const bool isSettled = ingots.shown != nothing && digits == std::to_string(ingots.shown).size();
+    const auto digits = Value(valueOf(ingots)).toText().size();
+    const bool isSettled = ingots.shown != nothing && digits == Value(ingots.shown).toText().size();
     if (data.player["analytics"]["days"].toInt() <= daysWithoutHint || isSettled)
         return;
     if (digits >= enoughDigits) {
@@ -76,28 +78,30 @@ void ResourceStrip::showHint(const Number& ingots)
 
 void ResourceStrip::roll(std::size_t row)
 {
-    const int shown = numbers[row].shown, value = data.player[numbers[row].key].toInt();
+    const double shown = numbers[row].shown, value = valueOf(numbers[row]);
     if (shown == nothing) {
         RefreshData(row, value);
         return;
     }
-    const double step = (double(value) - shown) / rollFrames;
+    const double step = (value - shown) / rollFrames;
     if (step == 0)
         return;
     for (int frame = 0; frame < rollFrames; ++frame) {
-        const int next = frame == rollFrames - 1 ? value : static_cast<int>(shown + step * frame);
+        const double next = frame == rollFrames - 1 ? value : std::trunc(shown + step * frame);
         EnterFrame::getInstance().addFrameFun(handler(this, &ResourceStrip::RefreshData, row, next), 0, frame, 1);
     }
 }
 
-void ResourceStrip::RefreshData(std::size_t row, int value)
+void ResourceStrip::RefreshData(std::size_t row, double value)
 {
     auto& number = numbers[row];
     if (number.shown == value)
         return;
     erase(number.drawn);
     number.shown = value;
-    const auto text = BaseFun::createStrCacheBmd(std::to_string(value), mainFormat(26));
+    const auto digits = Value(value).toText();
+    const double size = numberSize * roomForDigits / std::max(digits.size(), roomForDigits);
+    const auto text = BaseFun::createStrCacheBmd(digits, mainFormat(size));
     number.drawn = BaseFun::DrawToCanvas(
         canvas->picture, text, number.x + numberIndent, numberTop + half(numberHeight - text->height))
                        ->area;

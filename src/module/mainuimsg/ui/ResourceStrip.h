@@ -19,16 +19,17 @@ public:
 private:
     static constexpr int nothing = -1;
 
-    struct Number {
+    struct Number { // whole, but it may exceed 32 bits
         const char* key; // in the player's record
         int x;
-        int shown = nothing;
+        double shown = nothing;
         Rectangle drawn = {};
     };
 
+    double valueOf(const Number& number) const { return std::trunc(data.player[number.key].toNumber()); }
     void showHint(const Number& ingots);
     void roll(std::size_t row);
-    void RefreshData(std::size_t row, int value);
+    void RefreshData(std::size_t row, double value);
     void erase(Rectangle& drawn);
     void touch(TouchEvent& event);
 

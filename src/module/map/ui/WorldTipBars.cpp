@@ -7,12 +7,15 @@
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ReturnButton.h"
 
 namespace game {
 
 namespace {
+
+constexpr double besideButton = 120; // the return button's room, and as much at the other end
 
 double stageWidth() { return ConstInfo::getInstance().STAGEW; }
 double stageHeight() { return ConstInfo::getInstance().STAGEH; }
@@ -90,7 +93,7 @@ void WorldTipBars::RefreshAtkNum(int attacks)
 
 void WorldTipBars::show(Bitmap& text, const std::string& html, const Bitmap& bar)
 {
-    text.picture = BaseFun::createStrCacheBmd(html, mainFormat(35));
+    text.picture = fittedText(BaseFun::createStrCacheBmd(html, mainFormat(35)), stageWidth() - 2 * besideButton);
     text.x = half(stageWidth() - text.picture->width);
     text.y = bar.y + half(bar.height() - text.picture->height);
 }

@@ -14,6 +14,7 @@
 #include "services/Envelope.h"
 #include "services/Resource.h"
 #include "toolkit/DisplayUtils.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/ReturnButton.h"
@@ -330,7 +331,7 @@ void MsgBox::loadHead(const std::string& name, const std::string& address)
 void MsgBox::showName(const std::string& name)
 {
     nameText->setText(name);
-    DisplayUtils::fit(*nameText, 5, 3);
+    fitText(*nameText, NameWidth);
     nameText->x = namePlate->x + half(NameWidth - nameText->width());
     nameText->y = namePlate->y + half(NameHeight - nameText->height());
 }

@@ -78,9 +78,9 @@ ShopChoice ShopGoods::choose(const StructPropData& prop) const
     return choice;
 }
 
-int ShopGoods::purse(int currency) const
+double ShopGoods::purse(int currency) const
 {
-    return player[currency == Currency::ingots ? "userMoney" : "gameMoney"].toInt();
+    return player[currency == Currency::ingots ? "userMoney" : "gameMoney"].toNumber();
 }
 
 bool ShopGoods::hasReachedLimit(const Value& propKey) const

@@ -33,7 +33,7 @@ public:
 
     ShopChoice choose(const StructPropData& prop) const;
     /** The player's amount of copper or ingots. */
-    int purse(int currency) const;
+    double purse(int currency) const;
     bool hasReachedLimit(const Value& propKey) const;
     /** The keys of the generals who serve the player. */
     Value userOwnGens() const;

@@ -230,7 +230,7 @@ void Shop::drawPurse()
 {
     const auto draw = [&](const ShopPlace& place, int currency) {
         const auto at = canvas->at(place), box = CfgRefreshPos::figureBox;
-        canvas->drawFigure(purseKey, std::to_string(goods.purse(currency)), { at.x, at.y, box.x, box.y }, true);
+        canvas->drawFigure(purseKey, Value(goods.purse(currency)).toText(), { at.x, at.y, box.x, box.y }, true);
     };
     canvas->erase(purseKey);
     draw(CfgRefreshPos::gamemoney, Currency::copper);

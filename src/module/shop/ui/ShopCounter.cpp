@@ -69,7 +69,8 @@ void ShopCounter::buy()
     } else {
         const bool isCheaper = isBlessed(currency == Currency::copper ? "god5" : "god6", goods.player["myGodData"]);
         inputNum->discount = isCheaper ? blessedDiscount : 1;
-        askCount(ETShop::ShopBuy, "buy", price > 0 ? static_cast<int>(goods.purse(currency) / price) : mostAtOnce);
+        askCount(ETShop::ShopBuy, "buy",
+            price > 0 ? static_cast<int>(std::min<double>(goods.purse(currency) / price, mostAtOnce)) : mostAtOnce);
     }
 }
 

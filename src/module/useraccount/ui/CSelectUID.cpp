@@ -9,6 +9,7 @@
 #include "services/Drawing.h"
 #include "services/Envelope.h"
 #include "toolkit/DisplayUtils.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/Tints.h"
@@ -137,7 +138,7 @@ CSelectUID::Card CSelectUID::buildCard(const std::string& uid, double x)
 
 void CSelectUID::centerText(const std::string& text, const Card& card, double y)
 {
-    const auto drawn = BaseFun::createStrCacheBmd(escaped(text), mainFormat(28));
+    const auto drawn = fittedText(BaseFun::createStrCacheBmd(escaped(text), mainFormat(28)), WIDTH);
     BaseFun::DrawToCanvas(
         canvas, drawn, static_cast<int>(card.area.x) + half(WIDTH - drawn->width), static_cast<int>(y));
 }

@@ -47,7 +47,7 @@ std::string GetPropDesc(const Value& id, bool withAttributes)
 
 bool RecipeEntry::isAvailable() const
 {
-    return (isIngots() ? playerData("0.userMoney").toInt() : propsHeld(data["id"])) >= data["num"].toInt();
+    return (isIngots() ? playerData("0.userMoney").toNumber() : propsHeld(data["id"])) >= data["num"].toInt();
 }
 
 std::string RecipeEntry::text() const

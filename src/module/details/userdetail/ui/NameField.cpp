@@ -2,10 +2,17 @@
 
 #include "services/CreateFilters.h"
 #include "services/PlatformAPI.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/placed.h"
 
 namespace game {
+
+namespace {
+
+constexpr Rectangle nameArea { 12, 2, 184, 33 };
+
+}
 
 NameField::NameField(const Handler<const std::string&>& onNewName)
     : onNewName(onNewName)
@@ -17,7 +24,7 @@ NameField::NameField(const Handler<const std::string&>& onNewName)
     field->format.align = TextAlign::center;
     field->maximumLength = 16;
     field->allowedLetters = "^ 。";
-    DisplayUtils::cover(*field, { 12, 2, 184, 33 });
+    DisplayUtils::cover(*field, nameArea);
     field->onFocusIn.add(handler(this, &NameField::markEditing, true));
     field->onFocusOut.add(handler(this, &NameField::markEditing, false));
     PlatformAPI::getInstance().inputListenerHandler(field);
@@ -33,6 +40,8 @@ void NameField::show(const std::string& name, bool isEditable)
 {
     nickName = name;
     field->setText(name);
+    shrinkText(*field, nameArea.width);
+    field->y = nameArea.y + half(nameArea.height - field->height());
     field->editable = field->mouseEnabled = renameButton->visible = isEditable;
 }
 

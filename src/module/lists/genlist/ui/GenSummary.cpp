@@ -5,6 +5,7 @@
 #include "runtime/text/Markup.h"
 #include "services/Drawing.h"
 #include "services/Utilities.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/Tints.h"
@@ -15,6 +16,7 @@ namespace game {
 namespace {
 
 constexpr Rectangle portraitInside { 1, 1, 106, 106 };
+constexpr double nicknameRoom = 80;
 
 struct StatusIcon {
     std::string art; // suffix of the art's name
@@ -168,8 +170,10 @@ void GenSummary::onCompleteLoadPic(const Ref<Picture>& head)
     const auto level = LanguageInfo::text("default_level") + std::to_string(row->levelByExp() + 1);
     paint(outlinedText(level, mainFormat(18)), { 3, 3 });
     paint(outlinedText(row->genAttribute(), mainFormat(20)), { 3, 80 });
-    if (row->isOwnList && isInService(row->genDataObj) && !row->GenNickname().empty())
-        paint(outlinedText(row->GenNickname(), mainFormat(20)), { 79, 80 });
+    if (row->isOwnList && isInService(row->genDataObj) && !row->GenNickname().empty()) {
+        const auto nickname = fittedText(outlinedText(row->GenNickname(), mainFormat(20)), nicknameRoom);
+        paint(nickname, { std::min<double>(79, 107 - nickname->width), 80 }); // in line with the element
+    }
 }
 
 void GenSummary::refreshGenInfo() const

@@ -9,6 +9,7 @@
 #include "services/EnterFrame.h"
 #include "services/Resource.h"
 #include "services/Utilities.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/Tints.h"
 #include "words/words.h"
@@ -211,7 +212,7 @@ void GenListHeadCellRender::onPortrait(const Ref<Picture>& portrait)
     if (isListSelecting())
         paint(outlinedText(general->genAttribute(), mainFormat(14)), 66, 39);
     if (general->isOwnList && isInService(general->genDataObj) && !general->GenNickname().empty())
-        paint(outlinedText(general->GenNickname(), mainFormat(14)), 35, 5);
+        paint(fittedText(outlinedText(general->GenNickname(), mainFormat(14)), cellHeadFrame.width), 35, 5);
 }
 
 void GenListHeadCellRender::drawMarks() const
