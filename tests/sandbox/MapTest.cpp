@@ -245,7 +245,8 @@ TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|1.citys" }));
     app.step(1000);
     EXPECT_TRUE(own("1.citys.city11.spy"));
-    app.step(6000);
+    app.setFrameRate(5); // as on a slow device
+    app.step(8000);
     EXPECT_FALSE(own("1.citys.city11.spy"));
 }
 

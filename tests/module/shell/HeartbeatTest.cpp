@@ -119,6 +119,12 @@ TEST_F(Heartbeat, countsTheCitiesTimersDown)
     players()->UpData("7", readJson(R"({"city1":{"ctype":0,"timeRe":30}})"), "1.citys");
     app.step(2200);
     EXPECT_EQ(timers(), "28 ");
+    app.setFrameRate(5); // as on a slow device
+    app.step(9600);
+    EXPECT_EQ(timers(), "19 ");
+    players()->UpData("7", 30, "1.citys.city1.timeRe");
+    app.step(1600);
+    EXPECT_EQ(timers(), "28 ") << "a new timer must not lose the time before it";
 }
 
 }

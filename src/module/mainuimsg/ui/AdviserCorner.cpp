@@ -72,9 +72,8 @@ void AdviserCorner::tapTip()
     ask(MainUIMsgEventType::GETTIP);
     if (needsNoRing() || step < ring->totalFrames())
         return;
+    emptiedAt = app().clock.date();
     setStep(0);
-    frames = 0;
-    framesPerStep = std::max(TIPAGAINTIME * ConstInfo::getInstance().FPS() / ring->totalFrames(), 1);
     startEnterFrame();
 }
 
@@ -90,36 +89,27 @@ void AdviserCorner::tapMission()
         ask(MainUIMsgEventType::GETTIP);
 }
 
+/** By the device's clock, which goes on while the app is in the background. */
 void AdviserCorner::OnEnterFrame()
 {
-    if (++frames < framesPerStep)
-        return;
-    frames = 0;
-    setStep(step + 1);
+    const double seconds = std::abs(app().clock.date().time - emptiedAt.time) / 1000; // the clock may be put back
+    setStep(static_cast<int>(std::min(seconds / TIPAGAINTIME, 1.0) * ring->totalFrames()));
 }
 
 void AdviserCorner::setStep(int next)
 {
-    step = std::min(next, ring->totalFrames());
+    step = next;
     ring->gotoAndStop(std::max(step, 1));
     if (step == ring->totalFrames())
         stopEnterFrame();
-}
-
-void AdviserCorner::pause()
-{
-    leftAt = app().clock.date();
-    stopEnterFrame();
 }
 
 void AdviserCorner::resume()
 {
     if (step == ring->totalFrames())
         return;
-    const double away = leftAt ? (app().clock.date().time - leftAt.time) / 1000 : TIPAGAINTIME;
     startEnterFrame();
-    setStep(away >= TIPAGAINTIME ? ring->totalFrames()
-                                 : static_cast<int>(step + away * ConstInfo::getInstance().FPS() / framesPerStep));
+    OnEnterFrame();
 }
 
 }

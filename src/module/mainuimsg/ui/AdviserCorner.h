@@ -17,8 +17,7 @@ public:
     /** Shows or hides the adviser's button, a feather fan (yushan), according to the player's setting. */
     void ShowYuShanByCookie();
 
-    void pause();
-    /** Advances the ring by the time spent in the background. */
+    void pause() { stopEnterFrame(); }
     void resume();
 
     void OnEnterFrame() override;
@@ -35,9 +34,7 @@ private:
     const Ref<Bitmap> badge = make<Bitmap>();
 
     int step = 0; // the ring's current frame; the ring is full at the last one
-    int frames = 0; // since that step began
-    int framesPerStep = 1;
-    Date leftAt; // when the app went into the background
+    Date emptiedAt;
 };
 
 }

@@ -389,8 +389,7 @@ void CMap::OnEnterFrame()
     moveContain->scaleX = moveContain->scaleY = mapContain->scaleX;
     if (++spyTime < settings().FPS())
         return;
-    spyTime = 0;
-    SubCitySpyTime();
+    SetCitySpyState(); // starts the next second, too
     for (const auto& [key, city] : allCitys) {
         city->refresh(CCity::Refresh_Time);
         isNeedRefreshCity |= city->isOutdated();

@@ -117,7 +117,6 @@ private:
     std::string inactivity() const;
     int GetAtkNum() const;
     void SetCitySpyState();
-    void SubCitySpyTime();
     int GetCitySpyTime(const std::string& key, const std::string& uid) const;
 
     // Animations: CMapMotion.cpp.

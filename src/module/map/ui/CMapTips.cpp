@@ -119,30 +119,16 @@ std::string CMap::inactivity() const
 
 void CMap::SetCitySpyState()
 {
-    if (!store.cityData)
-        return;
     spyTime = 0;
     for (const auto& [key, city] : store.cityData.fields()) {
-        const int left = isKnown(city) ? 0 : GetCitySpyTime(key.toText(), ConstInfo::getInstance().currentMapUid);
-        if (!isKnown(city))
-            city.set("spyTime", left);
-        city.set("spy", isKnown(city) || left > 0);
-    }
-}
-
-void CMap::SubCitySpyTime()
-{
-    for (const auto& [key, city] : store.cityData.fields()) {
-        const int left = city["spyTime"].toInt();
         if (isKnown(city)) {
             city.set("spy", true);
-        } else if (left <= 1) {
-            isNeedRefreshCity |= left == 1;
-            city.set("spyTime", 0);
-            city.set("spy", false);
-        } else {
-            city.set("spyTime", left - 1);
+            continue;
         }
+        const int left = GetCitySpyTime(key.toText(), ConstInfo::getInstance().currentMapUid);
+        isNeedRefreshCity |= left == 0 && city["spyTime"].toInt() > 0;
+        city.set("spyTime", left);
+        city.set("spy", left > 0);
     }
 }
 

@@ -33,7 +33,7 @@ void announceNews(const char* news, const Value& body = {})
 
 ProxyLoop::ProxyLoop()
     : FPS(ConstInfo::getInstance().FPS())
-    , loopData { { INTERVAL * FPS, INTERVAL * FPS, &ProxyLoop::sendHeartbeat }, { 0, FPS, &ProxyLoop::SubCityTime } }
+    , loopData { { INTERVAL * FPS, INTERVAL * FPS, &ProxyLoop::sendHeartbeat }, { 0, 0, &ProxyLoop::SubCityTime } }
 {
 }
 
@@ -46,8 +46,10 @@ void ProxyLoop::StartLoop()
 
 void ProxyLoop::OnEnterFrame()
 {
-    if (!ConstInfo::getInstance().isLogin)
+    if (!ConstInfo::getInstance().isLogin) {
+        countedUntil = app().clock.now();
         return;
+    }
     for (auto& counter : loopData) {
         if (counter.count++ < counter.spacing)
             continue;
@@ -107,13 +109,18 @@ void ProxyLoop::SetSystemTime(const Value& serverTime)
         announceNews(ShellEventType::Timestamp_Change, offset);
 }
 
+/** By the clock, as frames may be late. */
 void ProxyLoop::SubCityTime()
 {
+    const int seconds = static_cast<int>((app().clock.now() - countedUntil) / 1000);
+    if (seconds == 0)
+        return;
+    countedUntil += seconds * 1000;
     const auto players = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
     for (const auto& [key, city] : players->GetUserData(ConstInfo::getInstance().uid, DATA_PATH_CITY).fields()) {
         const int left = city["timeRe"].toInt();
         if (left > 0 && city["ctype"].toInt() == 0 && city["isWar"].toInt() != 1)
-            city.set("timeRe", left - 1);
+            city.set("timeRe", std::max(left - seconds, 0));
     }
 }
 
