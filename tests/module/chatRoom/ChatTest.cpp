@@ -278,6 +278,37 @@ TEST_F(ChatWalk, aBlockedLordIsNotHeard)
     EXPECT_TRUE(hears("第三句"));
 }
 
+TEST_F(ChatWalk, showsTheVipLevelOfThisMomentUnlessItIsHidden)
+{
+    ASSERT_TRUE(entersAs());
+    const auto becomes = [&](int level) {
+        sandbox.set(Sandbox::player, "0.vipLevel", level);
+        heartbeat();
+    };
+    const auto sees = [&](const std::string& line) {
+        open("chatroom");
+        say(line.substr(line.find(": ") + 2));
+        const bool isHeard = hears(line);
+        app.step(6000); // until the next message may be sent
+        pinch();
+        return isHeard;
+    };
+    const auto setHiding = [&](bool isOn) {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::systemSet);
+        app.step(500);
+        tapAt({ isOn ? 480.0 : 645.0, 480 });
+        pinch();
+    };
+    becomes(3);
+    EXPECT_TRUE(sees("V3 : 第一句"));
+    setHiding(true);
+    EXPECT_TRUE(sees("|  : 第二句"));
+    becomes(4);
+    EXPECT_TRUE(sees("|  : 第三句"));
+    setHiding(false);
+    EXPECT_TRUE(sees("V4 : 第四句"));
+}
+
 TEST_F(ChatWalk, aLordIsFollowedAndLinksLeadOn)
 {
     ASSERT_TRUE(entersAs());

@@ -396,6 +396,8 @@ void CmdStart::InitChatroom()
     auto& stream = Stream::getInstance();
     if (!stream.hasEventListener(StreamEvent::LOGINRESPONSE))
         stream.addEventListener(StreamEvent::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::DataChange, handler(this, &CmdStart::onDataChange));
     stream.Init(record({ { "uid", settings().uid }, { "name", name },
         { "groupID", isSet(group) ? Value(group.toText()) : -1 }, { "configURL", settings().streamConfig },
         { "vipLevel", userData("0.vipLevel", "InitChatroom").toInt() } }));
@@ -411,8 +413,22 @@ void CmdStart::InitChatroom()
 
 void CmdStart::StreamLoginOK(Event& response)
 {
-    if (response.data.toInt() == 0 && !Cookie::getInstance().getUserCookies()["hideVIP"])
-        Stream::getInstance().SetUserVip(userData("0.vipLevel", "StreamLoginOK").toInt());
+    if (response.data.toInt() == 0)
+        tellVipLevel();
+}
+
+void CmdStart::onDataChange(const NoticeEvent& notice)
+{
+    const auto& change = *notice.body.as<NoticeData>();
+    if (change.isOf(settings().uid) && change.touches("0.vipLevel"))
+        tellVipLevel();
+}
+
+/** The chat shows the level beside the player's name. */
+void CmdStart::tellVipLevel() const
+{
+    if (!Cookie::getInstance().getUserCookies()[SoundManager::VIP_HIDE])
+        Stream::getInstance().SetUserVip(userData("0.vipLevel", "tellVipLevel").toInt());
 }
 
 void CmdStart::StartHeartbeat()

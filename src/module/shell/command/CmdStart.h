@@ -60,6 +60,8 @@ private:
     void StartFirstFight();
     bool IsStartFirstFight() const;
     void StreamLoginOK(Event& response);
+    void onDataChange(const NoticeEvent& notice);
+    void tellVipLevel() const;
     void ShowFakePct(int percent, const std::string& tip);
     void ignore() { }
 
