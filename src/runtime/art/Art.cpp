@@ -77,6 +77,10 @@ public:
 
     Ref<Picture> draw(double scaleX, double scaleY) override
     {
+        // Those for a window of another size would only take memory.
+        const double now = app().stage->density();
+        if (std::exchange(density, now) != now)
+            recent.clear();
         const auto known = std::find_if(recent.begin(), recent.end(),
             [&](const auto& sized) { return sized.scaleX == scaleX && sized.scaleY == scaleY; });
         if (known != recent.end()) {
@@ -123,6 +127,7 @@ private:
 
     const Value row;
     const double phase;
+    double density = 0; // of the stage at the last drawing
     std::list<Sized> recent;
 };
 

@@ -4,6 +4,7 @@
 #include "runtime/core/Log.h"
 
 #include <SDL.h>
+#include <malloc.h>
 #include <poll.h>
 
 namespace rt {
@@ -49,11 +50,17 @@ void Window::play(const SDL_Event& event)
         open = false;
     if (event.type != SDL_WINDOWEVENT)
         return;
+    constexpr double longestPause = 1000; // milliseconds between two new sizes while the player drags the edge
+    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        app().clock.after(longestPause, handler(this, &Window::freeGaps));
     if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
         setActive(true);
     if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
         setActive(false);
 }
+
+/** The pictures for each former size have left gaps in the heap, up to hundreds of megabytes. */
+void Window::freeGaps() { malloc_trim(0); }
 
 void Window::setActive(bool active)
 {

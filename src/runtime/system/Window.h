@@ -29,6 +29,7 @@ public:
 private:
     int waitFor(const Clock& clock);
     void play(const SDL_Event& event);
+    void freeGaps();
     void setActive(bool active);
 
     bool open = true;
