@@ -113,6 +113,17 @@ TEST_F(Capital, explainsWhatIsLockedInAList)
         open();
         order(column);
         EXPECT_EQ(order(column, row, rows), expected);
+        app.step(1000); // until the screen that has opened has its data
+    }
+}
+
+TEST_F(Capital, closesAtATapBesideItsColumns)
+{
+    for (const auto& [place, closes] : { std::pair(Point { 480, 520 }, true), { { 15, 300 }, true },
+             { { 180, 300 }, false }, { { 250, 300 }, false } }) { // between two columns, and on a locked one
+        open();
+        finger.tap(place);
+        EXPECT_EQ(isOpen(), !closes) << place.x;
     }
 }
 

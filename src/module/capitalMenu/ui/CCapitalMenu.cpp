@@ -178,7 +178,6 @@ void CCapitalMenu::build()
     back->x = half(STAGE_WIDTH - panelSize.x);
     back->y = half(STAGE_HEIGHT - panelSize.y) + panelDrop;
     container->add(back);
-    panel = { back->x, back->y, panelSize.x, panelSize.y };
 
     add(container);
     container->onTap.add(whileOpen(&CCapitalMenu::onColumnTap));
@@ -326,9 +325,12 @@ void CCapitalMenu::pick(const std::string& key, const std::string& order)
     close();
 }
 
+/** A tap beside the columns closes the menu, as the hint says. One between two columns has just missed them. */
 void CCapitalMenu::onScreenTap(TouchEvent& touch)
 {
-    if (!UIMakerFunction::IsMouseInArea(toLocal(touch.stage), panel))
+    const Rectangle columns { double(half(STAGE_WIDTH - rowWidth)), double(half(STAGE_HEIGHT - columnHeight)), rowWidth,
+        columnHeight };
+    if (!UIMakerFunction::IsMouseInArea(toLocal(touch.stage), columns))
         close();
 }
 

@@ -76,7 +76,6 @@ private:
     OnlyOne<CCapitalMenu> onlyOne { "CCapitalMenu单例，请使用getInstance获取实例!" };
     std::vector<Column> MenuArr;
     Ref<Sprite> container;
-    Rectangle panel; // on the stage
     Value data; // by requested path
 };
 
