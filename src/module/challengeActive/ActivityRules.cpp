@@ -169,12 +169,14 @@ void ActivityRules::settleCost(const Value& activity, int used, ActivityTerms& t
 
 /**
  * The name of the guild that may fight. Empty unless the activity has no time limit, or is weekly and takes place
- * today.
+ * today, or is still open after midnight.
  */
 std::string ActivityRules::allowedGuild(const Value& activity) const
 {
     const int way = wayOf(activity);
-    if (way != always && (way != weekly || utcDayOf(windowOf(activity)->start) != utcDayOf(now)))
+    const auto window = windowOf(activity);
+    if (way != always
+        && (way != weekly || (utcDayOf(window->start) != utcDayOf(now) && !window->holds(now + challengeLead))))
         return "";
     for (const auto& [flag, best] : { std::pair("gongxi", "gongxian"), { "huoyue", "huoyue" } })
         if (const auto name = ranking[best]["groupName"]; name && isSet(activity["bangpai"][flag]))

@@ -169,6 +169,8 @@ TEST_F(FightRules, activitiesTellTheirTermsAndRefuse)
             "每次挑战需要：5元宝 100铜钱 ", text("challenge_money_msg") },
         { R"({"vip":1,"name":"a—b—c"})", &ActivityTerms::name, "c", "vip用户才可参加此活动!" },
         { R"({"type":5,"bangpai":{"gongxi":1}})", &ActivityTerms::count, "A", "" },
+        { R"({"type":5,"bangpai":{"gongxi":1},"activeWay":2,"activeTime":[{"s":158400,"as":36060}]})",
+            &ActivityTerms::count, "A", "" }, // began yesterday
         { R"({"type":5,"bangpai":{"huoyue":1}})", &ActivityTerms::count, "<B>",
             text("noActiveGroup") + escaped("<B>") },
     };
