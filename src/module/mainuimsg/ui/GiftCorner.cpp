@@ -82,19 +82,9 @@ void GiftCorner::showText(const std::string& text)
     showPlate(HudPlate::paint(secondsLeft > 0 ? HudPlate::time : HudPlate::name, text));
 }
 
-void GiftCorner::OnEnterFrame()
-{
-    if (++frames < ConstInfo::getInstance().FPS())
-        return;
-    frames = 0;
-    apply(secondsLeft - 1, true);
-}
+void GiftCorner::OnEnterFrame() { refresh(); }
 
-void GiftCorner::pause()
-{
-    frames = 0;
-    stopEnterFrame();
-}
+void GiftCorner::pause() { stopEnterFrame(); }
 
 void GiftCorner::resume()
 {

@@ -28,7 +28,6 @@ private:
 
     int secondsLeft = -1; // -1 before the first refresh
     bool available = false;
-    int frames = 0; // since the last full second
     std::string plateText;
 };
 
