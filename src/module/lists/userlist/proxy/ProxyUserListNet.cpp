@@ -79,10 +79,7 @@ void ProxyUserListNet::GrudgeMyEnemy(const std::string& uid)
 void ProxyUserListNet::LoadEnemyData(const std::string& uid, const Value& paths)
 {
     send(BusinessType::GETINFO_USER, record({ { "p", paths }, { "uid", uid } }),
-        { .tip = true,
-            .handOn = Sending::HandOn::nothing,
-            .onOk = handler(this, &ProxyUserListNet::onCurses),
-            .quiet = true });
+        { .tip = true, .handOn = Sending::HandOn::nothing, .onOk = handler(this, &ProxyUserListNet::onCurses) });
 }
 
 void ProxyUserListNet::onCurses(const Value& reply)

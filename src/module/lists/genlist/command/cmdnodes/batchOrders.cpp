@@ -130,6 +130,8 @@ class CmdBatchPractices final : public BatchOpener {
         picker->control_showBanquetMinisters = picker->control_showBatchPayToBut = false;
         picker->control_showBatchPractice = picker->control_showBatchRest = false;
         picker->sort_SortPowClass = GenSort::csort_ByStatus;
+        picker->control_curPage = 0;
+        picker->control_scrollH = 0;
         view.refreshUi(ModuleName::genList);
     }
 
