@@ -159,13 +159,20 @@ TEST_F(BattlePlayers, callsComeOnTheirFrameEvenWhenOneThrows)
     EXPECT_EQ(heard(), "");
 }
 
-TEST_F(BattlePlayers, shakesForFifteenFrames)
+TEST_F(BattlePlayers, shakesForFifteenFramesWithoutBlackEdges)
 {
+    player->setScene("scene1", 960, 640, {}, {});
+    frames(5);
+    const auto& view = *player->view();
+    const auto& scene = *view.childAt(0);
     player->startShake();
     for (const auto& [x, y] : std::vector<Point> { { -4, -3 }, { -4, -3 }, { 4, -3 }, { 4, 3 }, { -4, 3 }, { -4, 3 },
              { 4, -3 }, { 4, -3 }, { -4, -3 }, { -4, 3 }, { 4, 3 }, { 4, 3 }, { -4, -3 }, { -4, -3 }, { 4, -3 }, {} }) {
         frames(1);
-        EXPECT_EQ((Point { player->view()->x, player->view()->y }), (Point { x, y }));
+        EXPECT_EQ((Point { view.x, view.y }), (Point { x, y }));
+        const auto shown = scene.placement().then(view.placement()).apply(scene.bounds());
+        EXPECT_EQ(
+            shown, (Rectangle { x - std::abs(x), y - std::abs(y), 960 + 2 * std::abs(x), 640 + 2 * std::abs(y) }));
     }
 }
 

@@ -27,6 +27,17 @@ void gpuViewer::viewPlayLoop()
     sceneSpr->alpha = sceneAlpha;
     x = offset.x;
     y = offset.y;
+    coverEdges();
+}
+
+/** Enlarges the scene by as much as the view is shifted, or black edges would show beside it. */
+void gpuViewer::coverEdges()
+{
+    const auto scene = sceneSpr->bounds();
+    sceneSpr->x = -std::abs(x);
+    sceneSpr->y = -std::abs(y);
+    sceneSpr->setWidth(scene.width + 2 * std::abs(x));
+    sceneSpr->setHeight(scene.height + 2 * std::abs(y));
 }
 
 void gpuViewer::setScene(const Ref<gpu::Texture>& texture, int width, int height, gpu::Smoothing smoothing)

@@ -43,6 +43,7 @@ private:
     };
 
     void shakeStep();
+    void coverEdges();
 
     const Ref<gpu::Sprite> sceneSpr = make<gpu::Sprite>();
     const Ref<gpu::Sprite> fighterSpr = make<gpu::Sprite>();
