@@ -28,7 +28,6 @@ inline std::vector<LayoutRow> UIConfig()
             .key = mainSelect,
             .x = 140,
             .y = 10,
-            .nopianyiy = true,
             .refresh = true,
             .mouse = true,
             .config = mainSelectConfig },
