@@ -107,8 +107,8 @@ void assessLord(Call& call)
 {
     const int cities = call.lord["4.getCityNum"].toInt();
     const auto* title = cities >= 14 ? "威震天下" : cities >= 4 ? "渐成气候" : "百废待兴";
-    const auto text = "主公现有城池" + std::to_string(cities) + "座，武将"
-        + std::to_string(call.lord.ownGenerals().size()) + "员，铜钱" + call.lord["0.gameMoney"].toText() + "。"
+    const auto text = "主公现有城池" + std::to_string(cities) + "座，武将" + call.lord["4.genTotalNum"].toText()
+        + "员，铜钱" + call.lord["0.gameMoney"].toText() + "。"
         + (cities >= 14 ? "大业将成，望主公戒骄戒躁。" : "还望主公广纳贤才，开疆拓土。");
     call.answer(record({ { "title", title }, { "msg", text } }));
     call.mention("本月考核：" + std::string(title));

@@ -34,7 +34,7 @@ void completeFirstMission(Lord& lord, Event event)
 void giveTip(Call& call)
 {
     constexpr const char* tips[] { "城池越多，税收越多。先取附近的小城，再图大业。",
-        "武将闲着也要吃粮，不如派他们去城中做事。", "出征之前，先看看敌城守将的五行，相克者胜。" };
+        "不要让武将闲着。派他们去做事，可得钱粮和经验。", "出征之前，先看看敌城守将的五行，相克者胜。" };
     if (const auto mission = missionOf(call.lord); !mission.empty())
         return call.act(mission);
     constexpr auto asked = "0.analytics.getAdviserTimes";
@@ -50,7 +50,7 @@ void giveGift(Call& call)
     require(lord.countOfToday(times, last) < pubinfo["getGiftMaxTimes"].toInt(), "今日的美酒已经喝完了");
     require(hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute), "美酒还没有酿好");
     lord.countToday(times, last);
-    call.mention("领到美酒，另得" + lord.give({ .copper = 200 }) + "。再点酒坛，可进酒窖");
+    call.mention("领到美酒，另得" + lord.give({ .copper = 200 }) + "。再点酒坛，可进酒窖。");
     lord.notify(Event::giftTaken);
 }
 

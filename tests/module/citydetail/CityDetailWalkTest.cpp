@@ -359,7 +359,7 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
     tapNamed("next");
     EXPECT_TRUE(eyes.see("<b>曹</b>"));
     tapNamed("plunder");
-    EXPECT_TRUE(eyes.see("尚未占领自己的"));
+    EXPECT_TRUE(eyes.see("尚未占领自己天下的"));
     tap("确定");
     tapNamed("next");
     finger.tap(*eyes.findNamed("plunder"));

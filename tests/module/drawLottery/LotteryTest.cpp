@@ -52,7 +52,7 @@ TEST_F(LotteryRules, offersAreJoinedAndOrderedByCost)
     EXPECT_EQ(lists[1][0]["headPic"], 30);
     ASSERT_EQ(lists[2].size(), 2u);
     EXPECT_EQ(lists[2][0]["id"], 5);
-    EXPECT_EQ(lotteryRules::recordText(readJson(R"({"box2":1,"box10":4})")), "主公昨日抽中：10等奖4次,2等奖1次");
+    EXPECT_EQ(lotteryRules::recordText(readJson(R"({"box2":1,"box10":4})")), "主公昨日的抽奖记录：10等奖4次,2等奖1次");
 }
 
 struct StopCounter final : Object {

@@ -246,7 +246,7 @@ TEST_F(CityPopUp, plundersOnlyFromAnOwnCityAndNoEmptyOne)
     listen(ModuleName::fightHandle, "cmdfighthandle");
     show({}, "8");
     eyes.tap("掠夺");
-    EXPECT_TRUE(eyes.see("主公尚未占领自己的洛阳"));
+    EXPECT_TRUE(eyes.see("主公尚未占领自己天下的洛阳"));
     eyes.tap("确定");
     notice(ShellEventType::UpData, list({ "1|citys.city3.ctype|0" }));
     show(record({ { "ctype", 1 }, { "masterID", "-1" } }), "8");
