@@ -138,6 +138,22 @@ TEST_F(Overlays, showTheFanAsOnUntilItIsSwitchedOff)
     EXPECT_TRUE(look("childmodule") == atFirst);
 }
 
+TEST_F(Overlays, leaveNothingInTheWayWhenTheLoadingTipMoves)
+{
+    const auto one = make<BasePatterns>(), other = make<BasePatterns>();
+    const auto panel = make<Sprite>(), dialog = make<Sprite>();
+    one->ShowLoadingTip();
+    other->ShowLoadingTip("", 0, panel.get());
+    other->HideLoadingTip();
+    one->HideLoadingTip();
+    EXPECT_FALSE(isShown(ModuleName::spbox));
+
+    one->ShowLoadingTip();
+    one->AddDisObjInTopLevel(dialog);
+    one->HideLoadingTip();
+    EXPECT_TRUE(dialog->isOnStage());
+}
+
 TEST_F(Overlays, obeyNoLinkFromAnotherPage)
 {
     listen(ModuleName::shell, ShellEventType::ActOrder);

@@ -83,6 +83,40 @@ TEST_F(HudInTheGame, leadsAReturningPlayerOn)
     EXPECT_FALSE(isShown(ModuleName::msgbox));
 }
 
+TEST_F(HudInTheGame, showsSumsOfAnyLength)
+{
+    sandbox.set("1012", "0.gameMoney", 3000000000);
+    enterAs("1012");
+    EXPECT_TRUE(eyes.see("3000000000"));
+}
+
+TEST_F(HudInTheGame, countsTheJarDownByTheServersTime)
+{
+    sandbox.change(
+        Sandbox::player, readJson(R"({"0":{"analytics":{"getGiftTime":"2015-03-05 06:00:00","getGiftTimes":1}}})"));
+    ASSERT_TRUE(entersAs());
+    ASSERT_TRUE(eyes.waitFor("29:4", 9));
+    sandbox.putForward(60); // as after slow frames
+    EXPECT_TRUE(eyes.waitFor("28:4", 2));
+}
+
+TEST_F(HudInTheGame, ignoresTheSecondTapOfADoubleTapOnReturn)
+{
+    ASSERT_TRUE(entersAs());
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::genList);
+    app.step(1000);
+    const auto place = eyes.find("返回").value();
+    const auto tapsAndWaits = [&](double milliseconds) {
+        finger.tap(place);
+        app.step(milliseconds);
+    };
+    tapsAndWaits(150);
+    tapsAndWaits(700);
+    EXPECT_FALSE(isShown(ModuleName::genList) || isShown(ModuleName::expound));
+    tapsAndWaits(700);
+    EXPECT_TRUE(isShown(ModuleName::expound)); // what the amount of food means
+}
+
 TEST_F(HudInTheGame, opensTheSecondChapterWithAFilm)
 {
     sandbox.change("1011", record({ { "0", record({ { "userMoney", 5000 } }) } }));

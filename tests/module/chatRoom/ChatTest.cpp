@@ -253,6 +253,27 @@ TEST_F(ChatWalk, twoLordsTalk)
     EXPECT_TRUE(eyes.see("还在吗")) << "the text stays in the field";
 }
 
+TEST_F(ChatWalk, aLordHidesHisVipLevel)
+{
+    constexpr Point hidden { 480, 490 }, shown { 640, 490 };
+    ASSERT_TRUE(entersAs());
+    const auto set = [this](Point place) {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::systemSet);
+        app.step(500);
+        tapAt(place);
+        ASSERT_TRUE(taps({ "返回" }));
+        open("chatroom");
+    };
+    set(hidden);
+    say("低调");
+    EXPECT_TRUE(hears(" : 低调") && !eyes.see("V2"));
+    ASSERT_TRUE(taps({ "返回" }));
+    app.step(6000);
+    set(shown);
+    say("高调");
+    EXPECT_TRUE(hears("V2 : 高调"));
+}
+
 TEST_F(ChatWalk, aBlockedLordIsNotHeard)
 {
     ASSERT_TRUE(entersAs());

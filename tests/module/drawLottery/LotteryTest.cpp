@@ -178,6 +178,22 @@ TEST_F(PrizeWalk, tellsThePrizeToAPlayerWhoHasLeft)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::drawLottery));
 }
 
+TEST_F(PrizeWalk, opensForAPlayerWhoHasNeverDrawn)
+{
+    sandbox.set(Sandbox::player, "8", {});
+    enter(ModuleName::drawLottery);
+    EXPECT_TRUE(eyes.see("抽九次"));
+}
+
+TEST_F(PrizeWalk, knowsThePointsAfterAGeneralIsReleased)
+{
+    ASSERT_TRUE(entersAs());
+    sandbox.set(Sandbox::player, "8.backG.g77", record({ { "id", 7 } })); // a part of the root that holds the points
+    heartbeat();
+    open(ModuleName::drawLottery);
+    EXPECT_TRUE(eyes.see("300"));
+}
+
 TEST_F(PrizeWalk, exchangesPoints)
 {
     enter(ModuleName::drawLottery);

@@ -171,6 +171,18 @@ TEST_F(FightWalk, leavesOneCardToDraw)
     EXPECT_TRUE(eyes.see("抽取一件"));
 }
 
+TEST_F(FightWalk, asksMoreForTheSecondCardThatIsRemoved)
+{
+    switchFight::getInstance().garbageArr = readJson("[[1,1],[2,1],[3,1],[4,1]]");
+    open(ModuleName::fight);
+    ASSERT_TRUE(eyes.tap("排除一件", 2));
+    tapNamed("deleteSp");
+    ASSERT_TRUE(eyes.see("要花费5元宝") && eyes.tap("确定"));
+    app.step(700);
+    tapNamed("deleteSp");
+    EXPECT_TRUE(eyes.see("要再花费10元宝"));
+}
+
 TEST_F(FightWalk, waitsUntilThePictureNoticesAreClosed)
 {
     Notice::getInstance().SetNotice(
@@ -300,6 +312,15 @@ TEST_F(FightWalk, climbsTheArenasLadder)
     eyes.save("arena-list");
     EXPECT_TRUE(eyes.findNamed("attentionuser"));
     EXPECT_FALSE(eyes.findNamed("despise"));
+}
+
+TEST_F(FightWalk, offersAFurtherArenaFightOfTheDayAtAPrice)
+{
+    sandbox.set(lord, "2.jjcNum", 0);
+    heartbeat();
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第40名", 2) && eyes.tap("挑战", 2));
+    EXPECT_TRUE(eyes.waitFor("再战一场", 2));
 }
 
 TEST_F(FightWalk, changesTheArenasTeamAndEndsTheRest)

@@ -73,6 +73,13 @@ TEST_F(GenDetailRules, countByTheServersDay)
     EXPECT_EQ(detailTexts::timeLeft(59.5), "59.5秒");
 }
 
+TEST_F(GenDetailRules, weakenASoulAfterTheLastCaptureThatItBears)
+{
+    const auto table = readJson(R"({"maxBearestTimes":3})");
+    EXPECT_TRUE(genRules::hasStrongSoul(readJson(R"({"bearestTimes":2})"), table));
+    EXPECT_FALSE(genRules::hasStrongSoul(readJson(R"({"bearestTimes":3})"), table));
+}
+
 TEST_F(GenDetailRules, describePropsAndFigures)
 {
     const auto lines = [](const std::string& markup) {

@@ -2,6 +2,7 @@
 #include "app/LanguageInfo.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"
 #include "module/lists/citylist/api/cityDB.h"
+#include "module/lists/userlist/api/userDB.h"
 #include "module/lists/userlist/command/CmdUserList.h"
 #include "module/lists/userlist/constInfo/UserListNames.h"
 #include "module/lists/userlist/stateswitch/switchUserlist.h"
@@ -9,10 +10,26 @@
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/PacedWalk.h"
+#include "words/cityTax.h"
 
 namespace game {
 
 namespace {
+
+using ListRules = GameTest;
+
+TEST_F(ListRules, eachBlessingRaisesItsOwnTax)
+{
+    const auto table = readJson(R"({"cityGetMoneyFoodsProportion":0.5})"), city = readJson(R"({"cid":1,"level":0})");
+    const auto farming = taxOfCity(city, record(), table, { .isFarmingBlessed = true });
+    EXPECT_EQ(farming.copper, 10);
+    EXPECT_EQ(farming.food, 55);
+}
+
+TEST_F(ListRules, ranksBeginAtOne)
+{
+    EXPECT_EQ(userDB(readJson(R"({"index":0})"), UserListItem::Type::Type_Ace, 0).ranking(), "1");
+}
 
 class ListWalk : public PacedWalk<700> {
 protected:
@@ -140,6 +157,14 @@ TEST_F(ListWalk, followsVisitsCursesAndComesHome)
     eyes.save("lords-none");
     tapAt(back);
     EXPECT_TRUE(isOwnWorld() && shows(ModuleName::map) && !shows(ModuleName::userList));
+}
+
+TEST_F(ListWalk, theWorldsOfTheBestLordsAreClosed)
+{
+    choose(MainUiEventType::Btn_Type_Gs);
+    tapRow(0);
+    EXPECT_TRUE(eyes.see("写信"));
+    EXPECT_FALSE(eyes.see("查看"));
 }
 
 TEST_F(ListWalk, writesToALordAboveTheMenu)

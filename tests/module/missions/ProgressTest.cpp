@@ -46,6 +46,18 @@ TEST_F(ProgressRules, missionsAreSortedIntoOpenLockedAndDone)
     EXPECT_EQ(lists.checkData_ready(), MissionLists::Readiness::dataerr); // they have no pictures
 }
 
+TEST_F(ProgressRules, aMissionNeedsEachOfItsGenerals)
+{
+    const auto data
+        = readJson(R"({"pubinfo.data":{"taskShowNums":3},"2":{"gens":{"g1":{"id":7,"gtype":0,"unem":0}}},"4":{},
+        "task.data":{"num":1,"task0":{"id":1,"visible":1,"sortType":0,
+            "condition":{"num":1,"c0":{"cType":0,"cDate":{"id":[7,8],"cityID":[["-1"],["-1"]]}}}}}})");
+    MissionLists lists(data);
+    lists.handlerMissionList(0);
+    ASSERT_EQ(lists.current.size(), 1u);
+    EXPECT_FALSE(lists.current[0].cando);
+}
+
 TEST_F(ProgressRules, theCodexOffersOwnGeneralsFirst)
 {
     const Codex codex(readJson(R"({"2.gens":{"g1":{"id":3},"g2":{"id":7},"g4":{"id":9,"unem":1}},
@@ -169,6 +181,7 @@ TEST_F(ProgressWalk, opensAndRaisesASet)
     const int ingots = own("0.userMoney").toInt();
     ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱", "确定" }));
     eyes.save("sets");
+    EXPECT_TRUE(eyes.see(" 1/")) << "what the next level needs";
     ASSERT_TRUE(eyes.see("江东二乔(LV1)") && taps({ "升级", "确定" })); // uses the same payment as last time
     EXPECT_TRUE(eyes.see("江东二乔(LV2)"));
     EXPECT_EQ(own("0.userMoney").toInt(), ingots - 10);
@@ -234,6 +247,14 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
     open(ModuleName::assess);
     ASSERT_TRUE(taps({ "开始考核", "确定" }));
     EXPECT_TRUE(eyes.see("开始考核")) << "after a lost request he can be asked again";
+}
+
+TEST_F(ProgressWalk, theVerdictBringsItsAward)
+{
+    open(ModuleName::assess);
+    sandbox.answer(BusinessType::Assess, record({ { "act", list({ "msg|赏银已到|" }) } }));
+    ASSERT_TRUE(taps({ "开始考核" }));
+    EXPECT_TRUE(eyes.waitFor("赏银已到", 6));
 }
 
 TEST_F(ProgressWalk, praysAndIsBlessedForAWhile)

@@ -1,6 +1,7 @@
 #include "ShellTest.h"
 
 #include "app/MsgItem.h"
+#include "module/fight/constInfo/FightNames.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/shop/stateswitch/switchShop.h"
 
@@ -80,6 +81,20 @@ TEST_F(Acts, openNothingThatThePlayerCantClose)
     for (const std::string module : { ModuleName::spbox, ModuleName::progress, ModuleName::sliceheader,
              ModuleName::useraccount, ModuleName::SliceAdvise, ModuleName::fight, ModuleName::fightHandle })
         EXPECT_EQ(run({ R"(runModule|{"moduleName":")" + module + R"("})" }), "");
+}
+
+TEST_F(Acts, beginNoFightDuringAnother)
+{
+    Notice::getInstance().AddListener(
+        ModuleName::fight, FightEventType::FightOrder, handler(order.get(), &Order::hear));
+    ConstInfo::getInstance().isGameReady = true;
+    const std::vector<Value> acts { "gotoWar", "startWar|12|34||" };
+    EXPECT_EQ(run(acts), R"(fightFightOrder:{"type":"getFightData"} fightHandlecmdfighthandle: )");
+    const auto fight = make<CUi>();
+    fight->moduleName = ModuleName::fight;
+    View::getInstance().registerUi(ModuleName::fight, fight, 17);
+    View::getInstance().showUi(ModuleName::fight);
+    EXPECT_EQ(run(acts), "");
 }
 
 TEST_F(Acts, followFromTheButtonsOfAMessage)

@@ -201,6 +201,10 @@ TEST_F(PlayerData, countsGeneralsByTheirCity)
     EXPECT_EQ(writeJson(city["workGenArr"]), R"(["g1"])");
     EXPECT_EQ(writeJson(city["prisonGenArr"]), R"(["g2"])");
     EXPECT_EQ(players()->GetUserData("7", "2.gens.g1.appointType"), 1);
+
+    notice(ShellEventType::UpData, list({ "2|gens.g1.cityID|4" }));
+    app.step(1200);
+    EXPECT_EQ(city["workGenArr"].size(), 0u);
 }
 
 TEST_F(PlayerData, collectsWhatIsDue)
