@@ -69,6 +69,7 @@ void GroupList::setBtnObj(const Buttons& buttons)
     buttonRow->btnWidth = buttons.btnWidth;
     buttonRow->btnHeight = buttons.btnHeight;
     buttonRow->btnSkin = buttons.btnSkin;
+    buttonRow->redrawNow(); // or a quick tap could still reach a button that is no longer offered
 }
 
 void GroupList::setAlign(const std::string& align)
