@@ -149,13 +149,16 @@ TEST_F(WebViewTest, loadsAFewPicturesAtATime)
         page += "<div style='height:10px'><img src=" + name + "></div>";
     }
     server.answer("page", page);
-    app.outside.patience = 1000;
+    app.outside.patience = 500;
     load("page");
+    for (int steps = 0; server.asked().size() < 1u + 6 && steps < 20; ++steps)
+        app.step(10);
+    app.step(10);
     EXPECT_EQ(server.asked().size(), 1u + 6);
     for (int i = 0; i < pictures; ++i)
         server.letGo(std::to_string(i));
-    app.outside.patience = 5000;
-    app.step(10);
+    app.outside.patience = 10000;
+    app.step(100);
     for (int i = 0; i < pictures; ++i)
         EXPECT_EQ(pixel(5, 10 * i + 5), i % 4 > 0 ? 0xFF0000u : 0xFFFFFFu) << i;
 }

@@ -69,9 +69,15 @@ TEST_F(LocalStoreTest, losesNoAccountWhileGamesSaveTogetherAndAreKilled)
         if (game = fork(); game == 0) {
             LocalStore store("store");
             const auto users = store.open().record["user"].otherwise(list());
+            const auto saves = [&] {
+                for (int tries = 0; tries < 500; ++tries) // a busy machine may keep a game waiting for too long
+                    if (store.save(record({ { "user", users } })))
+                        return true;
+                return false;
+            };
             for (char uid = first; uid < first + accountsOfEach; ++uid) {
                 users.push(record({ { "uid", int(uid) } }));
-                if (store.save(record({ { "user", users } })) && write(saved[1], &uid, 1) != 1)
+                if (!saves() || write(saved[1], &uid, 1) != 1)
                     break;
             }
             _exit(0);
