@@ -196,6 +196,20 @@ TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
     EXPECT_EQ(server.asked().size(), asked + 1) << "an anchor doesn't keep a page from being loaded again";
 }
 
+TEST_F(WebViewTest, fillsItsPlaceInASmallWindowToo)
+{
+    server.answer("page", "<body style='background:#413131'>");
+    load("page");
+    constexpr int height = 156;
+    const auto window = make<Picture>(400, height, false, 0x413131);
+    for (const double top : { 0.0, 23.4, 23.6 }) {
+        const double scale = (height - top) / 300;
+        window->draw(*view, { .a = scale, .d = scale, .ty = top }, {});
+        for (int y = 0; y < height; ++y)
+            EXPECT_EQ(window->pixel(100, y) & 0xFFFFFF, 0x413131u) << "from " << top << " in row " << y;
+    }
+}
+
 TEST_F(WebViewTest, isMovedByAFinger)
 {
     std::string page

@@ -188,6 +188,7 @@ void WebPage::draw(cairo_t* context)
     const bool isExact = std::abs(place.xx - drawn.density) < 1e-6; // not in a window that has shrunk
     cairo_set_source_surface(context, picture.get(), 0, 0);
     cairo_pattern_set_filter(cairo_get_source(context), isExact ? CAIRO_FILTER_NEAREST : CAIRO_FILTER_GOOD);
+    cairo_pattern_set_extend(cairo_get_source(context), CAIRO_EXTEND_PAD); // the rounding may leave a gap below it
     cairo_paint(context);
     cairo_restore(context);
     scrollTo(top); // the window may have got another size

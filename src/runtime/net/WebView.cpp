@@ -209,6 +209,7 @@ void WebView::paint(Canvas& canvas) const
     canvas.drawFaded(bounds(), [&] {
         auto* context = canvas.context();
         cairo_save(context);
+        cairo_set_antialias(context, CAIRO_ANTIALIAS_NONE); // white would shine through at half-covered edges
         cairo_rectangle(context, 0, 0, size.x, size.y);
         cairo_clip(context);
         cairo_set_source_rgb(context, 1, 1, 1);
