@@ -49,10 +49,10 @@ void waitUntilOthersEnd()
     std::cerr << "Another game's servers are running. They serve this game, too, and its own take over when they end."
               << std::endl;
     constexpr int pause = 200; // milliseconds
-    pollfd input { STDIN_FILENO, 0, 0 }; // reports only that it was closed
+    pollfd input { STDIN_FILENO, POLLIN, 0 };
     while (isTaken())
-        if (poll(&input, 1, pause) > 0)
-            std::quick_exit(0);
+        if (char letter; poll(&input, 1, pause) > 0 && read(STDIN_FILENO, &letter, 1) <= 0)
+            std::quick_exit(0); // its end has come
 }
 
 void serve(const std::vector<std::string>& arguments)

@@ -434,6 +434,18 @@ TEST(SecondStart, staysAwayFromAWorldThatCantBeRead)
     }
 }
 
+TEST(SecondStart, ofTheServersEndsWithItsInputWhileTheFirstOnesRun)
+{
+    const TemporaryFolders folders;
+    const auto dataFolder = Files::place(Files::Folder::storage);
+    const App app;
+    const Sandbox first(dataFolder + "/lords-and-generals");
+    const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "servers";
+    const auto start = "XDG_DATA_HOME=" + dataFolder + " timeout 20 " + program.string() + " </dev/null ";
+    EXPECT_EQ(std::system((start + "2>&1 | grep -q Another").c_str()), 0);
+    EXPECT_EQ(std::system((start + "2>/dev/null").c_str()), 0);
+}
+
 TEST(SecondStart, resumesAnUnfinishedFirstBattle)
 {
     const TemporaryFolders folders;
