@@ -13,6 +13,7 @@
 
 #include <gtest/gtest.h>
 
+#include <csignal>
 #include <random>
 
 using namespace rt;
@@ -208,6 +209,15 @@ TEST_F(WebViewTest, fillsItsPlaceInASmallWindowToo)
         for (int y = 0; y < height; ++y)
             EXPECT_EQ(window->pixel(100, y) & 0xFFFFFF, 0x413131u) << "from " << top << " in row " << y;
     }
+}
+
+TEST_F(WebViewTest, showsPagesWhereEndedProcessesAreIgnored)
+{
+    const auto before = std::signal(SIGCHLD, SIG_IGN); // as some desktops leave it
+    server.answer("page", "<body style='background:#00ff00'>");
+    load("page");
+    std::signal(SIGCHLD, before);
+    EXPECT_EQ(pixel(5, 5), 0x00FF00u);
 }
 
 TEST_F(WebViewTest, isMovedByAFinger)

@@ -75,6 +75,7 @@ Worker::Worker(const std::string& program)
     posix_spawn_file_actions_adddup2(&actions, ends[1], lineThere);
     posix_spawn_file_actions_adddup2(&actions, sheet, sheetThere);
     posix_spawn_file_actions_addclosefrom_np(&actions, sheetThere + 1);
+    std::signal(SIGCHLD, SIG_DFL); // some desktops start programs that ignore it, which hides how a process has ended
     if (::posix_spawn(&process, path.c_str(), &actions, nullptr, arguments, environ) != 0) {
         process = 0;
         logLine("can't start " + path);
