@@ -77,6 +77,14 @@ void relate(Lord& lord, const std::string& area, const Lord& other)
     lord.set(path, shown);
 }
 
+/** The sample world only names the lords in these lists. */
+void describeRelations(Lord& lord)
+{
+    for (const auto* area : { "attention", "enemy", "fans" })
+        for (const auto& [key, related] : lord["5"][area].fields())
+            relate(lord, area, lord.world.knownLord(numberOf(key)));
+}
+
 /** Lists the lords on whose cities this lord has intelligence. */
 void listSpiedLords(Lord& lord)
 {
@@ -171,6 +179,7 @@ void grudgeLord(Call& call)
     call.say("怨念已经缠上" + other.nameInText());
 }
 
+const OnLordBegin relations { &describeRelations };
 const OnTimePassed intelligenceExpires { &listSpiedLords };
 const OnEvent spiesReturn { &listNewlySpiedLord };
 const Replies lordLists { {

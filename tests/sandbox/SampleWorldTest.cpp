@@ -145,6 +145,16 @@ TEST_F(SampleWorld, listsTheLordsWhoseCitiesAreSpiedOn)
     EXPECT_FALSE(of("5.intelligence.u1101"));
 }
 
+TEST_F(SampleWorld, namesTheLordsWhoseRelationsItBeginsWith)
+{
+    for (const auto* area : { "attention", "enemy", "fans" }) {
+        const auto related = sandbox.get(Sandbox::player, std::string("5.") + area);
+        EXPECT_FALSE(related.fields().empty()) << area;
+        for (const auto& [key, lord] : related.fields())
+            EXPECT_FALSE(decodedName(lord["nickName"]).empty()) << area << ' ' << key.toText();
+    }
+}
+
 TEST_F(SampleWorld, hasAFigureForEachCityLevel)
 {
     const auto pubinfo = sandbox.get("tables", "pubinfo");
