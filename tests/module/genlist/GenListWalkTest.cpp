@@ -151,6 +151,28 @@ TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(GenListWalk, theBarColoursTheIconsOfWornEquipment)
+{
+    open({ .switch_hideAppoint = false, .switch_showTheseGens = list({ "g0" }) });
+    tapRow(0);
+    app.step(500);
+    eyes.save("generals-bar-equipment");
+    const auto colouredPixels = [this](int icon) {
+        const auto picture = make<Picture>(app.stage->stageWidth(), app.stage->stageHeight());
+        Canvas(*picture).drawContent(*app.stage);
+        int count = 0;
+        for (int y = 6; y < 26; ++y)
+            for (int x = 760 + 22 * icon; x < 782 + 22 * icon; ++x) {
+                const auto color = picture->pixel(x, y);
+                const int red = color >> 16 & 255, green = color >> 8 & 255, blue = color & 255;
+                count += std::max({ red, green, blue }) - std::min({ red, green, blue }) > 60;
+            }
+        return count;
+    };
+    for (int icon = 0; icon < 4; ++icon)
+        EXPECT_EQ(colouredPixels(icon) > 200, icon < 2) << "he wears a weapon and armour; icon " << icon;
+}
+
 TEST_F(GenListWalk, picksGeneralsForItsOpener)
 {
     open({ .switch_hideAppoint = false,

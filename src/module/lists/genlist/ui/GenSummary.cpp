@@ -23,7 +23,8 @@ struct StatusIcon {
     bool isFilled;
 };
 
-bool isWorn(const Value& slot) { return slot["id"].toInt() != 0 && slot["id"].toInt() != -1; }
+/** The id of a prop is a text, such as "prop2". */
+bool isWorn(const Value& slot) { return slot["id"] && slot["id"] != 0 && slot["id"] != -1; }
 
 bool hasFollower(const Value& followers, int slot)
 {
