@@ -125,6 +125,13 @@ TEST_F(Heartbeat, countsTheCitiesTimersDown)
     players()->UpData("7", 30, "1.citys.city1.timeRe");
     app.step(1600);
     EXPECT_EQ(timers(), "28 ") << "a new timer must not lose the time before it";
+    for (const double slept : { 20000., -3600000. }) { // the second time, the device's clock is put back
+        app.clock.setDate({ app.clock.date().time + slept });
+        app.step(200);
+    }
+    EXPECT_EQ(timers(), "8 ");
+    app.step(2000);
+    EXPECT_EQ(timers(), "6 ");
 }
 
 }

@@ -47,7 +47,7 @@ void ProxyLoop::StartLoop()
 void ProxyLoop::OnEnterFrame()
 {
     if (!ConstInfo::getInstance().isLogin) {
-        countedUntil = app().clock.now();
+        countedUntil = app().clock.date();
         return;
     }
     for (auto& counter : loopData) {
@@ -109,13 +109,16 @@ void ProxyLoop::SetSystemTime(const Value& serverTime)
         announceNews(ShellEventType::Timestamp_Change, offset);
 }
 
-/** By the clock, as frames may be late. */
+/** By the device's clock, as frames may be late and the device may sleep. */
 void ProxyLoop::SubCityTime()
 {
-    const int seconds = static_cast<int>((app().clock.now() - countedUntil) / 1000);
+    const auto now = app().clock.date();
+    if (now < countedUntil) // the clock was put back
+        countedUntil = now;
+    const int seconds = static_cast<int>((now.time - countedUntil.time) / 1000);
     if (seconds == 0)
         return;
-    countedUntil += seconds * 1000;
+    countedUntil.time += seconds * 1000.0;
     const auto players = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
     for (const auto& [key, city] : players->GetUserData(ConstInfo::getInstance().uid, DATA_PATH_CITY).fields()) {
         const int left = city["timeRe"].toInt();

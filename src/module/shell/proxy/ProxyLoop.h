@@ -44,7 +44,7 @@ private:
 
     const int FPS;
     std::vector<Counter> loopData;
-    double countedUntil = app().clock.now(); // of the cities' timers
+    Date countedUntil = app().clock.date(); // of the cities' timers
 };
 
 }
