@@ -6,6 +6,7 @@
 #include "runtime/display/Picture.h"
 #include "services/Cookie.h"
 #include "support/Waiting.h"
+#include "toolkit/LoadingTip.h"
 
 namespace game {
 namespace {
@@ -142,11 +143,15 @@ TEST_F(Overlays, leaveNothingInTheWayWhenTheLoadingTipMoves)
 {
     const auto one = make<BasePatterns>(), other = make<BasePatterns>();
     const auto panel = make<Sprite>(), dialog = make<Sprite>();
+    const auto isTipShown = [] { return LoadingTip::getInstance().isOnStage(); };
+    app.stage->add(panel);
     one->ShowLoadingTip();
     other->ShowLoadingTip("", 0, panel.get());
+    EXPECT_EQ(isShown(ModuleName::spbox), isTipShown());
     other->HideLoadingTip();
+    EXPECT_EQ(isShown(ModuleName::spbox), isTipShown()) << "the player would be locked out unseen";
     one->HideLoadingTip();
-    EXPECT_FALSE(isShown(ModuleName::spbox));
+    EXPECT_FALSE(isShown(ModuleName::spbox) || isTipShown());
 
     one->ShowLoadingTip();
     one->AddDisObjInTopLevel(dialog);
