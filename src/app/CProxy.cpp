@@ -176,7 +176,9 @@ void CProxy::onAnswer(int login, const Reply& ok, const Value& answer, const Ref
         return;
     answerText = answer.as<WebAnswer>()->data;
     const auto reply = BaseFun::PhpInfoDecode(answerText.text());
-    if (!reply)
+    if (reply)
+        SetNotice(ModuleName::shell, ShellEventType::Answered);
+    else
         reportLoss(*request);
     ok(reply);
     answerText = {};

@@ -16,6 +16,7 @@ constexpr auto DeleteData = "DeleteData"; // a NoticeData, after a part of the p
 // The player's data may have changed without the client's knowledge. The body is the type of the request.
 constexpr auto LostReply = "LostReply";
 constexpr auto LossTold = "LossTold"; // follows it when the player is told, by a message or by the screen
+constexpr auto Answered = "Answered"; // the game server has sent a reply that can be read
 // The player's data was fetched anew. What a screen has fetched for itself may be out of date too, if the body, a list
 // of the types of the lost replies, names an order of that screen.
 constexpr auto DataRenewed = "DataRenewed";

@@ -3,6 +3,7 @@
 #include "app/AskDataItem.h"
 #include "app/BusinessType.h"
 #include "module/map/proxy/ProxyMap.h"
+#include "support/LostReplies.h"
 
 namespace game {
 namespace {
@@ -154,6 +155,36 @@ TEST_F(PlayerData, isFetchedAnewOnceAtATime)
         players()->FetchAnew(); // a server that was away gets one request
     app.step(500);
     EXPECT_EQ(askedTypes().count(BusinessType::GETINFO_USER), 1);
+}
+
+TEST_F(PlayerData, isFetchedAnewAsSoonAsTheServerAnswersAgain)
+{
+    const auto fetches = [&](double milliseconds) {
+        app.step(milliseconds);
+        return askedTypes().count(BusinessType::GETINFO_USER);
+    };
+    server.setReply(nullptr);
+    notice(ShellEventType::LostReply, BusinessType::Buy_Props);
+    EXPECT_EQ(fetches(2000), 1u);
+    players()->MsgServerInterface(BusinessType::Arena_rank, record());
+    EXPECT_EQ(fetches(2000), 0u);
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"0":{"foods":6}}})"));
+    players()->MsgServerInterface(BusinessType::Arena_rank, record());
+    EXPECT_EQ(fetches(200), 1u);
+    EXPECT_EQ(players()->GetUserData("7", "0.foods"), 6);
+    EXPECT_EQ(fetches(12000), 0u) << "once is enough";
+}
+
+TEST_F(PlayerData, isRarelyFetchedFromAServerThatAnswersAllButThis)
+{
+    LostReplies lost;
+    lost.type = BusinessType::GETINFO_USER;
+    notice(ShellEventType::LostReply, BusinessType::Buy_Props);
+    for (int second = 0; second < 60; ++second) {
+        players()->MsgServerInterface(BusinessType::Arena_rank, record());
+        app.step(1000);
+    }
+    EXPECT_LE(askedTypes().count(BusinessType::GETINFO_USER), 8u);
 }
 
 TEST_F(PlayerData, putsAFreshCopyInTheOldOnesPlace)

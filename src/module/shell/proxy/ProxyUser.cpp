@@ -92,6 +92,8 @@ void ProxyUser::onRegister()
         ModuleName::shell, ShellEventType::LostReply, handler(this, &ProxyUser::onLostReply));
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::LossTold, handler(this, &ProxyUser::onLossTold));
+    Notice::getInstance().AddListener(
+        ModuleName::shell, ShellEventType::Answered, handler(this, &ProxyUser::onAnswered));
     isRun = true;
     startEnterFrame();
 }

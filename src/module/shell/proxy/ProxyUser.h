@@ -82,6 +82,7 @@ private:
     void onLoadFailed() { onLoaded(nullptr); }
     void onLostReply(const NoticeEvent& notice);
     void onLossTold();
+    void onAnswered();
     void coverOldFigures();
     void uncover();
     void waitNoLonger();
@@ -108,6 +109,7 @@ private:
     bool isRun = false;
     bool isOutdated = false; // a reply was lost, and the data has not been fetched anew yet
     bool isServerAway = false; // the last try to fetch it failed or takes long
+    bool hasTriedEarly = false; // since then, an answer to another request has had the data fetched at once
     bool isCovering = false; // the loading tip keeps the player from paying by old figures
     double restsUntil = 0; // after a loss of its own orders, the game itself orders nothing
     Value lostTypes = list(); // of the replies that were lost since the data was fetched

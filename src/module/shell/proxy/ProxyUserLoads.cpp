@@ -181,6 +181,18 @@ void ProxyUser::onLossTold()
 }
 
 /**
+ * The server is back, so the next try needn't wait: until it has succeeded, the player may pay by old prices. Only one
+ * try is early, as the server may answer everything but this.
+ */
+void ProxyUser::onAnswered()
+{
+    if (!isServerAway || std::exchange(hasTriedEarly, true))
+        return;
+    app().clock.stop(handler(this, &ProxyUser::FetchAnew));
+    FetchAnew();
+}
+
+/**
  * Called in every frame, as other requests show and hide the same tip, and a duel or tutorial may begin meanwhile, in
  * which nothing is paid.
  */
@@ -230,7 +242,7 @@ void ProxyUser::fetchLateChanges()
 
 void ProxyUser::ReleaseLoads()
 {
-    isOutdated = isServerAway = false;
+    isOutdated = isServerAway = hasTriedEarly = false;
     uncover();
     restsUntil = 0;
     lostTypes = list();
@@ -338,7 +350,7 @@ bool ProxyUser::IsLocked(const Value& player)
 
 void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
 {
-    isOutdated = isServerAway = false;
+    isOutdated = isServerAway = hasTriedEarly = false;
     uncover();
     DataAddKeyValue(data);
     countGenerals(data);
