@@ -256,27 +256,41 @@ TEST_F(OpenScreens, askAgainWhenThePriceHasChangedUnderTheQuestion)
         const char* price;
         const char* level; // which the lost order has raised
         const char* nextPrice;
+        const char* yes = "确定";
     } cases[] {
         { ModuleName::cellarAlchemy, { 810, 90 }, "粮草500", "1.citys.city29.cellarLv", "粮草1000" },
         { ModuleName::cellarAlchemy, { 810, 150 }, "2000铜钱", "1.citys.city28.cellarLv", "5000铜钱" },
         { ModuleName::cityDetail, {}, "木材×10、石料×5", "1.citys.city0.scientificLevelUp", "木材×20" },
+        { ModuleName::askforgod, { 880, 612 }, "本次免费", "0.myGodData.freeTimes", "元宝，是否请神？", "不再提示" },
     };
+    sandbox.set(Sandbox::player, "0.myGodData", readJson(R"({"freeTime":"2015-03-05 01:00:00","freeTimes":1})"));
     sandbox.set(Sandbox::player, "1.citys.city29.cellarLv", 1);
     ASSERT_TRUE(entersAs());
     switchCityDetail::getInstance().cityid = list({ "city0" });
     switchCityDetail::getInstance().UID = Sandbox::player;
-    for (const auto& [module, button, price, level, nextPrice] : cases) {
+    for (const auto& [module, button, price, level, nextPrice, yes] : cases) {
         open(module);
         tapAt(eyes.findNamed("scientificUp").value_or(button));
         ASSERT_TRUE(eyes.see(price)) << module;
         sandbox.set(Sandbox::player, level, own(level).toInt() + 1);
         loseReplies();
-        ASSERT_TRUE(taps({ "确定" }));
+        ASSERT_TRUE(taps({ yes }));
         EXPECT_TRUE(eyes.see(nextPrice)) << module;
-        ASSERT_TRUE(taps({ "确定" }));
+        ASSERT_TRUE(taps({ yes }));
         EXPECT_FALSE(eyes.see(nextPrice)) << module;
         pinch();
     }
+}
+
+TEST_F(OpenScreens, askAgainHowToPayWhenASetHasBeenRaised)
+{
+    ASSERT_TRUE(entersAs());
+    open(ModuleName::heroCollect);
+    ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱" }));
+    sandbox.set(Sandbox::player, "4.heroCollect.d0", readJson(R"({"isOpen":1,"lv":1})"));
+    loseReplies();
+    ASSERT_TRUE(taps({ "确定" }) && eyes.see("花费10元宝") && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("江东二乔(LV2)"));
 }
 
 /** The server may carry an order out long after the client has given up, and fetched the data anew. */

@@ -3,10 +3,12 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/View.h"
+#include "module/askforGod/PrayerPrice.h"
 #include "module/askforGod/constInfo/AskforGodNames.h"
 #include "module/askforGod/proxy/ProxyAskforGod.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
+#include "module/shell/lookUps.h"
 #include "services/Cookie.h"
 
 namespace game {
@@ -33,9 +35,14 @@ void CmdAskforGod::execute(const NoticeEvent& notice)
 
     auto& store = Cookie::getInstance();
     const bool isAnswer = logic.status == ProxyLogicProcessController::Logic_Progress;
-    if (!isAnswer && !store.cookie[noAskKey]) {
+    const int pressed = isAnswer ? body["btnSltIndex"].toInt() : prayOnce;
+    const bool agrees = pressed == prayAndNeverAsk || pressed == prayOnce;
+    const auto price = PrayerPrice { playerData("0"), pubinfo(), tableData("askforGod") }.GetButtomTip(0);
+    // Asks again if the price has changed under the question, as after a lost reply.
+    if (agrees && price != logic.question && !store.cookie[noAskKey]) {
         logic.status = ProxyLogicProcessController::Logic_Progress;
-        AddMsg(body["tip"].toText(),
+        logic.question = price;
+        AddMsg(isAnswer ? price : body["tip"].toText(),
             { .title = LanguageInfo::text("askforgod_title"),
                 .btns = { LanguageInfo::text("buts_neverShow"), LanguageInfo::text("buts_cancel"),
                     LanguageInfo::text("buts_sure") },
@@ -44,12 +51,11 @@ void CmdAskforGod::execute(const NoticeEvent& notice)
                 .paramArr = list({ flow->ticket() }) });
         return;
     }
-    const int pressed = isAnswer ? body["btnSltIndex"].toInt() : prayOnce;
     if (pressed == prayAndNeverAsk) {
         store.cookie.set(noAskKey, 1);
         store.FlushCookie();
     }
-    if (pressed == prayAndNeverAsk || pressed == prayOnce)
+    if (agrees)
         GetProxy<ProxyAskforGod>(moduleName, AskforGodProxyName::askforGod)->AskforGod();
     flow->releaseLogic();
 }

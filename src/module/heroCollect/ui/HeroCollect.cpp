@@ -135,23 +135,25 @@ void HeroCollect::desFresh()
     action->setLabel(LanguageInfo::text(set.progress() ? "herocollect_str5" : "herocollect_str4"));
 }
 
-void HeroCollect::confirm()
+void HeroCollect::askForPayment(const GeneralSet& set)
 {
-    const auto& set = cells.at(selected)->set;
     AddMsg(LanguageInfo::text("herocollect_str10"),
-        { .onAnswer = whileOpen(&HeroCollect::upCollectCmd, set.gSerial),
+        { .onAnswer = whileOpen(&HeroCollect::upCollectCmd, set, set.level()),
             .options = { LanguageInfo::text("herocollect_str11"), set.costCaption() },
             .defSlt = Cookie::getInstance().cookie[storedChoice].toInt() });
 }
 
-void HeroCollect::upCollectCmd(const std::string& set, const MsgAnswer& answer)
+/** The level when the player was asked: if a lost order has raised it, the next one has another price. */
+void HeroCollect::upCollectCmd(const GeneralSet& set, int level, const MsgAnswer& answer)
 {
     if (answer.option == -1)
         return;
+    if (set.level() != level && !set.isHighest())
+        return askForPayment(set);
     Cookie::getInstance().cookie.set(storedChoice, answer.option);
     Cookie::getInstance().FlushCookie();
     SetNotice(moduleName, HeroCollectCommandName::HeroCollectBusinessLogic,
-        record({ { "name", "up" }, { "gSerial", set }, { "mode", answer.option } }));
+        record({ { "name", "up" }, { "gSerial", set.gSerial }, { "mode", answer.option } }));
 }
 
 void HeroCollect::close()

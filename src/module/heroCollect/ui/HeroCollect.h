@@ -26,8 +26,9 @@ private:
     void onChange();
     /** Repaints the description of the selected set. */
     void desFresh();
-    void confirm();
-    void upCollectCmd(const std::string& set, const MsgAnswer& answer);
+    void confirm() { askForPayment(cells.at(selected)->set); }
+    void askForPayment(const GeneralSet& set);
+    void upCollectCmd(const GeneralSet& set, int level, const MsgAnswer& answer);
     void close();
 
     OnlyOne<HeroCollect> onlyOne { "HeroCollect Singleton already constructed!" };
