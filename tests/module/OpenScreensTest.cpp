@@ -293,6 +293,28 @@ TEST_F(OpenScreens, askAgainHowToPayWhenASetHasBeenRaised)
     EXPECT_TRUE(eyes.see("江东二乔(LV2)"));
 }
 
+TEST_F(OpenScreens, leaveNoListScrolledBeyondItsEnd)
+{
+    ASSERT_TRUE(entersAs());
+    switchCityDisplay::getInstance().UID = Sandbox::player;
+    open(ModuleName::cityList);
+    for (int drag = 0; drag < 3; ++drag) {
+        finger.press({ 400, 500 });
+        for (int step = 1; step <= 10; ++step) {
+            finger.move({ 400, 500 - 40.0 * step });
+            app.step(70);
+        }
+        finger.release({ 400, 100 });
+        app.step(1000);
+    }
+    for (const auto& [key, city] : sandbox.get(Sandbox::player, "1.citys").fields())
+        if (key != "city0" && key != "city1")
+            sandbox.set(Sandbox::player, "1.citys." + key.toText(), {});
+    loseReplies();
+    tapAt({ 400, 100 });
+    EXPECT_TRUE(shows(ModuleName::cityDetail));
+}
+
 /** The server may carry an order out long after the client has given up, and fetched the data anew. */
 TEST_F(OpenScreens, showWhatTheServerHasDoneLate)
 {

@@ -163,6 +163,13 @@ int ListGrid::bottomOf(int slot) const
     return static_cast<int>(y + (slot + 1) * dg.rowH + iosScrollArea->itemScrolY());
 }
 
+void ListGrid::scrollBackTo(double offset)
+{
+    const double end = std::min(0, dg.DspH - iosScrollArea->_item_h());
+    if (const double nearest = std::clamp(offset, end, 0.0); nearest != iosScrollArea->itemScrolY())
+        iosScrollArea->setItemScrolY(nearest);
+}
+
 void ListGrid::keepInView(int slot)
 {
     const double top = slot * dg.rowH + iosScrollArea->itemScrolY();

@@ -45,6 +45,8 @@ public:
     std::optional<int> tap(Point point);
     /** The y of a slot's lower edge in the parent, at the current scroll offset. */
     int bottomOf(int slot) const;
+    /** Scrolls to where the player was, or to the end of a page that has become shorter. */
+    void scrollBackTo(double offset);
     /** Scrolls a partly visible row fully into the viewport. */
     void keepInView(int slot);
 

@@ -75,7 +75,7 @@ void CityList::renew(const Value&)
     const double scrolled = grid.iosScrollArea->itemScrolY();
     refreshUI();
     grid.setCurPageListData(shown);
-    grid.iosScrollArea->setItemScrolY(scrolled);
+    grid.scrollBackTo(scrolled);
 }
 
 void CityList::refreshUI()

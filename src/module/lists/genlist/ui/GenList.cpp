@@ -224,10 +224,7 @@ void GenList::onPageDrawn()
 {
     const auto& dg = listGrid->dg;
     opening().control_curPage = dg.curPage;
-    auto& scroll = *listGrid->iosScrollArea;
-    const double lowest = std::min(0, dg.DspH - scroll._item_h()); // the list may have become shorter
-    if (const double offset = std::clamp(opening().control_scrollH, lowest, 0.0); offset != scroll.itemScrolY())
-        scroll.setItemScrolY(offset);
+    listGrid->scrollBackTo(opening().control_scrollH);
 
     veils->removeAll();
     for (const auto& row : pageRows()) {
