@@ -151,6 +151,36 @@ TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(GenListWalk, aRowShowsAllThatAChangeConcerns)
+{
+    const struct {
+        const char* change;
+        const char* key;
+        std::vector<std::string> fields;
+    } cases[] {
+        { "he is exhausted", "g1000", { "life|9" } },
+        { "a prisoner is released", "g3010", { "gtype|1", "unem|1", "masterID|-1" } },
+        { "he has left the enemy's jail", "g3014", { "unem|0" } },
+        { "he has no use for his free points", "g1034", { "attack|9999", "defense|9999", "speed|9999" } },
+        { "he may rise beyond the early ranks", "g1000", { "post|40", "mer|9999999", "level|25" } },
+    };
+    update("0|isTwo|1");
+    for (const auto& [change, key, fields] : cases) {
+        const GenListStyle style { .switch_hideAppoint = false, .switch_showTheseGens = list({ key }) };
+        open(style);
+        const auto before = screen().grid().listBmd()->clone();
+        for (const auto& field : fields)
+            update("2|gens." + std::string(key) + '.' + field);
+        const auto changed = screen().grid().listBmd()->clone();
+        eyes.save(std::string("generals-changed-") + key);
+        open(style);
+        const auto& anew = *screen().grid().listBmd();
+        const auto* end = anew.pixels() + anew.width * anew.height;
+        EXPECT_FALSE(std::equal(anew.pixels(), end, before->pixels())) << change;
+        EXPECT_TRUE(std::equal(anew.pixels(), end, changed->pixels())) << change;
+    }
+}
+
 TEST_F(GenListWalk, theBarColoursTheIconsOfWornEquipment)
 {
     open({ .switch_hideAppoint = false, .switch_showTheseGens = list({ "g0" }) });

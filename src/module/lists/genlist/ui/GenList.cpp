@@ -28,25 +28,26 @@ namespace {
 
 constexpr CfgList CfgGenList;
 
-/** The column that shows a field of a general's record. */
-std::optional<int> columnShowing(const std::string& field)
+/** The columns that depend on a field of a general's record. */
+std::vector<int> columnsShowing(const std::string& field)
 {
     using namespace CfgGenListItem;
-    static const std::vector<std::pair<std::vector<std::string>, int>> table {
-        { { "nickName", "exp" }, headSp },
-        { { "gtype", "masterID" }, master },
-        { { "cityID" }, cityName },
-        { { "post", "mer" }, mer },
+    // Whom he serves, and where, decides which of his figures are known, and what the texts say.
+    static const std::vector<int> all(column_Arr_defaultBySort.begin(), column_Arr_defaultBySort.end());
+    static const std::vector<std::pair<std::vector<std::string>, std::vector<int>>> table {
+        { { "gtype", "unem", "masterID", "cityID" }, all },
+        { { "nickName", "exp" }, { headSp } },
+        { { "post", "mer", "level" }, { mer } },
         { { "attack", "defense", "speed", "wochong", "props0", "props1", "props2", "props3", "possessed", "imking" },
-            curCombatPower },
-        { { "lieutenant", "piangiang", "wife", "smallwife" }, maxCombatPower },
-        { { "life", "maxLife" }, life },
-        { { "loyalty" }, loyalty },
-        { { "workType", "workObj", "unem" }, status },
+            { curCombatPower } },
+        { { "lieutenant", "piangiang", "wife", "smallwife" }, { maxCombatPower } },
+        { { "life", "maxLife" }, { life, status } },
+        { { "loyalty" }, { loyalty } },
+        { { "workType", "workObj" }, { status } },
     };
-    for (const auto& [fields, column] : table)
+    for (const auto& [fields, columns] : table)
         if (std::ranges::count(fields, field))
-            return column;
+            return columns;
     return {};
 }
 
@@ -300,10 +301,9 @@ void GenList::RefreshGensDataByID(const std::string& key, const std::string& pro
     row->setGenDataObj(data.Data_Gens[key]);
     if (expandButs && expandButs->genData() == row && (property == "workType" || property == "unem"))
         onCallBackExpandButs(); // the bar's orders no longer apply
-    if (property == "urplus")
-        drawMarks(*row);
-    if (const auto column = columnShowing(property))
-        listGrid->drawCell(listGrid->dg.slotOf(row->dbIndex), CfgGenListItem::getClumnByIndexVal(*column));
+    drawMarks(*row);
+    for (const int column : columnsShowing(property))
+        listGrid->drawCell(listGrid->dg.slotOf(row->dbIndex), CfgGenListItem::getClumnByIndexVal(column));
 }
 
 /** The marks on the other generals stay. */
