@@ -282,6 +282,15 @@ TEST_F(OpenScreens, askAgainWhenThePriceHasChangedUnderTheQuestion)
     }
 }
 
+TEST_F(OpenScreens, countTheFreePrayersOfANewVipLevel)
+{
+    ASSERT_TRUE(entersAs());
+    open(ModuleName::askforgod);
+    ASSERT_TRUE(eyes.see("今日还可免费2次"));
+    post(ModuleName::shell, ShellEventType::UpData, list({ "0|vipLevel|5" }));
+    EXPECT_TRUE(eyes.see("今日还可免费3次"));
+}
+
 TEST_F(OpenScreens, askAgainHowToPayWhenASetHasBeenRaised)
 {
     ASSERT_TRUE(entersAs());

@@ -48,7 +48,7 @@ void CAskforGod::init()
         prayButton, { left + 945 - prayButton->width(), stripTop + half(bottomLineSize.y - prayButton->height()) }));
 
     askData({ .player = "0", .tables = "pubinfo.data|askforGod.data" }, whileOpen(&CAskforGod::onData));
-    watchData({ "0.myGodData.freeTimes" }, whileOpen(&CAskforGod::RefreshButtomTip));
+    watchData({ "0.myGodData.freeTimes", "0.vipLevel" }, whileOpen(&CAskforGod::RefreshButtomTip));
     AddListener(moduleName, AskforGodEventType::askforgodOK, whileOpen(&CAskforGod::startRoulette));
 }
 
