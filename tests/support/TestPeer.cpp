@@ -7,12 +7,19 @@
 namespace game {
 
 TestPeer::TestPeer()
-    : listener(socket(AF_INET, SOCK_STREAM, 0))
+    : place(socket(AF_INET, SOCK_STREAM, 0))
+    , listener(socket(AF_INET, SOCK_STREAM, 0))
 {
+    const int yes = 1;
+    for (const int both : { place, listener })
+        setsockopt(both, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     sockaddr_in address {};
+    socklen_t size = sizeof address;
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    bind(listener, reinterpret_cast<sockaddr*>(&address), sizeof address);
+    bind(place, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(place, reinterpret_cast<sockaddr*>(&address), &size);
+    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
     listen(listener, 5);
 }
 
@@ -20,13 +27,14 @@ TestPeer::~TestPeer()
 {
     close();
     stop();
+    ::close(place);
 }
 
 int TestPeer::port() const
 {
     sockaddr_in address {};
     socklen_t size = sizeof address;
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+    getsockname(place, reinterpret_cast<sockaddr*>(&address), &size);
     return ntohs(address.sin_port);
 }
 

@@ -21,6 +21,7 @@ public:
     void stop();
 
 private:
+    const int place; // keeps the port, or another test's server could get it after `stop`
     int listener;
     int client = -1;
 };
