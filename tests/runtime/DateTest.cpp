@@ -23,13 +23,18 @@ TEST(Date, readsAndWritesCalendars)
 
 TEST(Clock, tellsTheDate)
 {
+    const auto start = Date::ofDevice();
     App app(1);
-    EXPECT_NEAR(app.clock.date().time, Date::ofDevice().time, 1000);
+    const auto tellsTheDevices = [&] {
+        const auto told = app.clock.date();
+        return told.time >= start.time && told.time <= Date::ofDevice().time;
+    };
+    EXPECT_TRUE(tellsTheDevices());
     app.clock.setDate({ 5000 });
     app.clock.step(250);
     EXPECT_EQ(app.clock.date().time, 5250);
     app.clock.catchUp(300); // the real time goes on, whatever the date was
-    EXPECT_NEAR(app.clock.date().time, Date::ofDevice().time, 1000);
+    EXPECT_TRUE(tellsTheDevices());
 }
 
 }

@@ -112,8 +112,10 @@ TEST_F(FilesTest, givesGamesThatStartTogetherTheSameSecret)
         ASSERT_EQ(pipe(found), 0);
         for (const char game : { '1', '2', '3' })
             if (fork() == 0) {
-                const auto secret = Credentials::findOrSave("device", { &game, 1 }).value_or("-");
-                _exit(write(found[1], secret.data(), 1) != 1);
+                std::optional<std::string> secret;
+                for (int tries = 0; tries < 500 && !secret; ++tries) // a busy disk may keep a game waiting for too long
+                    secret = Credentials::findOrSave("device", { &game, 1 });
+                _exit(write(found[1], secret.value_or("-").data(), 1) != 1);
             }
         while (wait(nullptr) > 0) { }
         char secrets[3] {};

@@ -38,7 +38,7 @@ protected:
 
 TEST_F(SoundTest, isHeardAsLoudAndFromWhereItIsWanted)
 {
-    const auto channel = sound(tone(3))->play(0, 1, 0.5);
+    const auto channel = sound(tone(3))->play(0, 1000, 0.5);
     ASSERT_TRUE(channel);
     game::Loudspeaker speaker;
     speaker.listen();
@@ -74,7 +74,7 @@ TEST_F(SoundTest, anEndedChannelNeverTouchesTheNextSound)
     ended->stop();
     ended->setPaused(true);
     EXPECT_TRUE(next->isPlaying());
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    game::Loudspeaker().listen();
     EXPECT_TRUE(next->isPlaying()) << "it has loops left";
     next->stop();
     EXPECT_FALSE(next->isPlaying());

@@ -244,7 +244,7 @@ TEST_F(ChatBytes, areGivenUpAfterFourAttempts)
     const auto failsToConnect = [&] {
         app.clock.step(20000);
         const bool tries = !app.outside.isQuiet();
-        listen();
+        EXPECT_TRUE(comes([&] { return app.outside.isQuiet(); }));
         return tries;
     };
     for (int attempt = 1; attempt <= 4; ++attempt)

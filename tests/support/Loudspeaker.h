@@ -3,10 +3,9 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
-#include <atomic>
-#include <chrono>
+#include <condition_variable>
 #include <cstdlib>
-#include <thread>
+#include <mutex>
 
 namespace game {
 
@@ -20,12 +19,14 @@ public:
         int left = 0;
         int right = 0;
     };
-    /** The peak level during the next tenth of a second, from 0 to 32767. */
+    /** Waits for the next tenth of a second of sound, and returns its peak level, from 0 to 32767. */
     Loudness listen()
     {
-        left = right = 0;
-        std::this_thread::sleep_for(std::chrono::milliseconds(100));
-        return { left, right };
+        std::unique_lock lock(mutex);
+        heard = {};
+        missing = MIX_DEFAULT_FREQUENCY / 10;
+        change.wait(lock, [this] { return missing <= 0; });
+        return heard;
     }
 
 private:
@@ -33,14 +34,20 @@ private:
     {
         auto& speaker = *static_cast<Loudspeaker*>(own);
         const auto* numbers = reinterpret_cast<const Sint16*>(bytes);
-        for (int i = 0; i + 1 < size / 2; i += 2) {
-            speaker.left = std::max<int>(speaker.left, std::abs(numbers[i]));
-            speaker.right = std::max<int>(speaker.right, std::abs(numbers[i + 1]));
+        const int pairs = size / 4;
+        const std::lock_guard lock(speaker.mutex);
+        for (int i = 0; i < pairs; ++i) {
+            speaker.heard.left = std::max<int>(speaker.heard.left, std::abs(numbers[2 * i]));
+            speaker.heard.right = std::max<int>(speaker.heard.right, std::abs(numbers[2 * i + 1]));
         }
+        speaker.missing -= pairs;
+        speaker.change.notify_all();
     }
 
-    std::atomic<int> left = 0;
-    std::atomic<int> right = 0;
+    std::mutex mutex;
+    std::condition_variable change;
+    Loudness heard;
+    int missing = 0; // pairs of samples until the tenth of a second is over
 };
 
 }
