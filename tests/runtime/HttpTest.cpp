@@ -34,6 +34,8 @@ private:
 
 class HttpTest : public testing::Test {
 protected:
+    HttpTest() { app.outside.patience = longestWait; }
+
     std::string ask(const HttpRequest& request)
     {
         caller->heard.clear();

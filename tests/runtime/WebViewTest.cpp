@@ -10,6 +10,7 @@
 #include "Mutation.h"
 #include "support/ApplicationFolder.h"
 #include "support/TestServer.h"
+#include "support/Waiting.h"
 
 #include <gtest/gtest.h>
 
@@ -17,6 +18,7 @@
 #include <random>
 
 using namespace rt;
+using game::longestWait;
 
 namespace {
 
@@ -28,6 +30,7 @@ public:
 protected:
     WebViewTest()
     {
+        app.outside.patience = longestWait;
         view->y = 45;
         view->onLocationChange.add(handler(this, &WebViewTest::onLocation));
         view->onComplete.add(handler(this, &WebViewTest::onComplete));
@@ -158,7 +161,7 @@ TEST_F(WebViewTest, loadsAFewPicturesAtATime)
     EXPECT_EQ(server.asked().size(), 1u + 6);
     for (int i = 0; i < pictures; ++i)
         server.letGo(std::to_string(i));
-    app.outside.patience = 10000;
+    app.outside.patience = longestWait;
     app.step(100);
     for (int i = 0; i < pictures; ++i)
         EXPECT_EQ(pixel(5, 10 * i + 5), i % 4 > 0 ? 0xFF0000u : 0xFFFFFFu) << i;
@@ -181,7 +184,7 @@ TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
     EXPECT_EQ(pixel(5, 5), 0x00FF00u);
     EXPECT_EQ(take(), "page#part ");
 
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     server.letGo("page");
     server.letGo("slow");
     app.step(10);

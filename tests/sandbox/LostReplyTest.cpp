@@ -128,7 +128,7 @@ TEST_F(BadConnection, AnOrderIsPaidOnceAndALostReplyLeavesNoWrongFigures)
         send();
         app.step(100);
         sandbox.letGo(type);
-        app.outside.patience = 5000;
+        app.outside.patience = longestWait;
         app.step(1000);
         EXPECT_EQ(countOf(type), 1);
         EXPECT_NE(belongings(), before);

@@ -209,7 +209,7 @@ TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)
     visit("1003", record({ { "uid", "1003" } }));
     visit("1001", {});
     sandbox.letGo(playerData);
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     app.step(3000);
     EXPECT_EQ(map().city("city12")->cityData["ctype"], 0); // nobody else has it
 }

@@ -106,9 +106,9 @@ TEST_F(NothingMissing, everyTypeThatTheClientSendsHasAReply)
 TEST_F(NothingMissing, everyPageIsServed)
 {
     Sandbox sandbox;
-    httplib::Client browser(sandbox.address().substr(0, sandbox.address().size() - 1));
+    const auto browser = sandbox.browser();
     const auto statusOf = [&](const std::string& path) {
-        const auto answer = browser.Get(path.starts_with('/') ? path : '/' + path);
+        const auto answer = browser->Get(path.starts_with('/') ? path : '/' + path);
         return answer ? answer->status : 0;
     };
     auto pages = namesAfter(client, "\"", ".php", "/");

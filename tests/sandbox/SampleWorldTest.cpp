@@ -313,8 +313,8 @@ TEST_F(SampleWorld, letsOnlyTheBestGuildFightItsBoss)
 
 TEST_F(SampleWorld, paysForATradeOnce)
 {
-    httplib::Client browser(sandbox.address().substr(0, sandbox.address().size() - 1));
-    const auto open = [&](const std::string& page) { return browser.Get("/zopay/" + page)->body; };
+    const auto browser = sandbox.browser();
+    const auto open = [&](const std::string& page) { return browser->Get("/zopay/" + page)->body; };
     const int ingots = of("0.userMoney").toInt();
     for (const auto* refused :
         { "uid=2001&propsid=prop1&num=1", "uid=2001&propsid=prop35&num=0", "uid=9&propsid=prop35&num=1" })

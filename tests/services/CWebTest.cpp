@@ -63,6 +63,7 @@ class CWebTest : public testing::Test {
 protected:
     CWebTest()
     {
+        app.outside.patience = longestWait;
         web.Init(1);
         for (const auto* page : { "a", "b", "c", "d" })
             server.answer(page, page);
@@ -98,7 +99,7 @@ TEST_F(CWebTest, runsServerRequestsApartFromAllOthers)
     ASSERT_TRUE(comes([&] { return screen->heard == "game=100 game:b game2=100 game2:c "; })) << screen->heard;
     screen->heard.clear();
     server.letGo("a");
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     EXPECT_EQ(hear(), "picture=100 picture:a urgent=100 urgent:d other=100 other:c ");
 }
 
@@ -166,7 +167,7 @@ TEST_F(CWebTest, forgetsWhatIsCancelled)
     screen->load("dropped", server.address("b"));
     web.CleanQueue();
     server.letGo("a");
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     EXPECT_EQ(hear(), "running=100 running:a ");
 }
 
@@ -204,7 +205,7 @@ TEST_F(CWebTest, waitsTwelveSecondsForTheFirstByte)
     app.step(11900);
     EXPECT_EQ(screen->heard, "");
     app.step(200);
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     EXPECT_EQ(hear(), "late failed:Time out late=100 next=100 next:b ");
 }
 

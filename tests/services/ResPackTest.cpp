@@ -38,7 +38,11 @@ Value entry(const char* path, const char* name, const Ref<ByteArray>& content, c
 
 class ResPackTest : public testing::Test {
 protected:
-    ResPackTest() { Cookie::getInstance().init(); }
+    ResPackTest()
+    {
+        app.outside.patience = longestWait;
+        Cookie::getInstance().init();
+    }
 
     Value pack(const char* name, int size, const std::string& content, const char* path = "")
     {

@@ -129,15 +129,20 @@ void Sandbox::makeSettings()
     rt::Files::setPlace(rt::Files::Folder::application, folder);
 }
 
+std::unique_ptr<httplib::Client> Sandbox::browser() const
+{
+    auto client = std::make_unique<httplib::Client>(serverAddress.substr(0, serverAddress.size() - 1));
+    client->set_read_timeout(60);
+    return client;
+}
+
 Value Sandbox::order(const char* what, const Value& name, std::vector<Field> details)
 {
     clock->publish();
     const auto order = record(std::move(details));
     order.set("do", what);
     order.set("name", name.toText());
-    httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
-    client.set_read_timeout(60);
-    const auto answer = client.Post("/control", writeJson(order), "application/json");
+    const auto answer = browser()->Post("/control", writeJson(order), "application/json");
     if (!answer || answer->status != 200)
         throw Error("the sandbox did not answer the command " + writeJson(order));
     return readJson(answer->body)["result"];
@@ -166,9 +171,10 @@ void Sandbox::putForward(double seconds)
 
 std::vector<Value> Sandbox::asked()
 {
-    httplib::Client client(serverAddress.substr(0, serverAddress.size() - 1));
-    const auto answer = client.Get("/control");
-    return answer ? readJson(answer->body).items() : std::vector<Value>();
+    const auto answer = browser()->Get("/control");
+    if (!answer)
+        throw Error("the sandbox did not tell what it was asked");
+    return readJson(answer->body).items();
 }
 
 }

@@ -5,6 +5,10 @@
 
 #include <filesystem>
 
+namespace httplib {
+class Client;
+}
+
 namespace game {
 
 /**
@@ -21,6 +25,8 @@ public:
     ~Sandbox();
 
     const std::string& address() const { return serverAddress; } // ends in a slash
+    /** For pages without the game. It waits for an answer as long as a busy machine may need. */
+    std::unique_ptr<httplib::Client> browser() const;
 
     /** Holds back the replies of that name until `letGo`. */
     void hold(const Value& name) { order("hold", name); }

@@ -234,7 +234,7 @@ TEST_F(ShopWalk, opensNoPaymentWithoutATradeIdInTime)
         app.step(10);
     EXPECT_TRUE(eyes.waitFor(LanguageInfo::text("shell_load_php_error"), 11));
     sandbox.letGo("zopay/trade.php");
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     app.step(1000);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::runweb));
 }

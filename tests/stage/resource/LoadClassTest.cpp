@@ -54,6 +54,8 @@ public:
 
 class LoadClassTest : public testing::Test {
 protected:
+    LoadClassTest() { app.outside.patience = longestWait; }
+
     std::string hear()
     {
         app.step(20);

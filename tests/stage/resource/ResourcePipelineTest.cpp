@@ -58,7 +58,11 @@ private:
 
 class ResourcePipelineTest : public testing::Test {
 protected:
-    ResourcePipelineTest() { app.setFrameRate(20); }
+    ResourcePipelineTest()
+    {
+        app.outside.patience = longestWait;
+        app.setFrameRate(20);
+    }
 
     std::string hear()
     {
@@ -278,7 +282,7 @@ TEST_F(ResourcePipelineTest, keepsWhatSomebodyStillWaitsFor)
     EXPECT_EQ(std::exchange(caller->heard, ""), "b fightEffect0\n");
     pipeline->releaseResourceList({ "fightEffect0" });
     server.letGo(path("scene1001"));
-    app.outside.patience = 5000;
+    app.outside.patience = longestWait;
     EXPECT_EQ(hear(), "a fightEffect0 scene1001\n");
 }
 
