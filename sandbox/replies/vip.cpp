@@ -87,10 +87,9 @@ void endRent(Lord& lord)
         setLastingLevel(lord, std::max(lord[levelAfterRent].toInt(), levelOfPayments(lord)));
 }
 
-/** Each level's text lists what it adds to the level below, as far as the panel has room. */
+/** Each level's text lists what it adds to the level below. */
 void describePrivileges(World& world)
 {
-    constexpr int mostLines = 7;
     const auto texts = record();
     for (int level = 0; level < static_cast<int>(world.pubinfo()["vipCost"].size()); ++level) {
         const int shown = std::max(level, 1);
@@ -102,8 +101,8 @@ void describePrivileges(World& world)
             const double number = ratio.toNumber();
             if (const auto index = line.find("[num]"); index != line.npos)
                 line.replace(index, 5, number < 1 ? Value(std::round(number * 100)).toText() + "%" : ratio.toText());
-            if (number > 0 && ratio != privilege["ratio"][shown - 1] && ++lines <= mostLines)
-                text += std::to_string(lines) + ". " + line + "<br>";
+            if (number > 0 && ratio != privilege["ratio"][shown - 1])
+                text += std::to_string(++lines) + ". " + line + "<br>";
         }
         texts.set(keyOf("lv", level), text);
     }

@@ -1,5 +1,7 @@
 #include "ScrollCanvas.h"
 
+#include "services/Drawing.h"
+
 namespace game {
 
 ScrollCanvas::ScrollCanvas(const Rectangle& window, int direction)
@@ -19,6 +21,12 @@ TapCanvas& ScrollCanvas::reset(Point size)
     page->reset(size);
     area->setItemSize(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     return *page;
+}
+
+void ScrollCanvas::showLines(const std::string& markup, const TextFormat& format, Point at, double width)
+{
+    const auto picture = BaseFun::createStrCacheBmd(markup, format, {}, width);
+    reset({ 0, at.y + picture->height }).paintPicture(picture, { at.x, at.y });
 }
 
 }

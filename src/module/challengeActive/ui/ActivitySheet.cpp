@@ -2,9 +2,9 @@
 
 #include "app/LanguageInfo.h"
 #include "services/Resource.h"
-#include "toolkit/IOSScrollArea.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/PortraitView.h"
+#include "toolkit/ScrollCanvas.h"
 
 namespace game {
 
@@ -71,7 +71,9 @@ void ActivitySheet::fill(
     paintText(LanguageInfo::text("mission_award1"), activityFormat(), rewardHeading);
     if (kind.number != ActivityKind::city)
         paintLines(longText("rewardInfo"), activityFormat(), { 48, 440 }, 280);
-    addExplanation(longText("msgShow"));
+    const auto explanation = make<ScrollCanvas>(Rectangle { 416, 435, 510, 130 });
+    explanation->showLines(longText("msgShow"), activityFormat(), { 8, 2 }, 492);
+    add(explanation);
     paintText(mainMarkup(std::to_string(index + 1), 28, "#ffff00")
             + mainMarkup('/' + std::to_string(kind.activities.size()), 28, "#ffffff"),
         activityFormat(), { 430, 582, 100, 48 });
@@ -79,20 +81,6 @@ void ActivitySheet::fill(
     const auto scene = make<PortraitView>(Rectangle { 440, 146, 480, 280 });
     scene->show(Resource::getInstance().GetTruePath("res/showpic/challengeActive/1.jpg"));
     add(scene);
-}
-
-void ActivitySheet::addExplanation(const std::string& markup)
-{
-    const auto text = make<TapCanvas>(Point { 510, 200 });
-    const auto covered = text->paintLines(markup, activityFormat(), { 8, 2 }, 492);
-    const auto holder = make<Sprite>();
-    const auto scrollArea = make<IOSScrollArea>();
-    holder->x = 416;
-    holder->y = 435;
-    holder->add(text);
-    holder->add(scrollArea);
-    add(holder);
-    scrollArea->setUp(IOSScrollArea::VERTICAL, text, { 510, 130 }, { 510, std::clamp(covered.height, 150.0, 200.0) });
 }
 
 }

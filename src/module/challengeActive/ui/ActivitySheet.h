@@ -12,9 +12,6 @@ public:
 
     /** `index` is the activity's index within its kind. */
     void fill(const ActivityKind& kind, std::size_t index, const ActivityTerms& terms, const Handler<>& onCostTap);
-
-private:
-    void addExplanation(const std::string& markup);
 };
 
 }

@@ -77,8 +77,7 @@ void MissionTab::showLines(const std::vector<std::string>& lines)
     for (const auto& line : lines)
         if (!line.empty())
             text += (text.empty() ? "" : "<br>") + line;
-    const auto picture = BaseFun::createStrCacheBmd(mainMarkup(text, 24, "#ffffff"), {}, {}, STAGE_WIDTH - 240);
-    info->reset({ 0, 1.0 * picture->height }).paintPicture(picture, {});
+    info->showLines(mainMarkup(text, 24, "#ffffff"), {}, {}, STAGE_WIDTH - 240);
 }
 
 void MissionTab::showAllDetail()

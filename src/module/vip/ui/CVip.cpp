@@ -4,8 +4,8 @@
 #include "app/LanguageInfo.h"
 #include "module/vip/VipStanding.h"
 #include "services/Resource.h"
-#include "toolkit/IOSScrollArea.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/ScrollCanvas.h"
 #include "toolkit/StageCover.h"
 #include "toolkit/TapCanvas.h"
 #include "toolkit/Tints.h"
@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 constexpr Point panelSize { 650, 340 };
-constexpr Point privilegePicture { 600, 200 };
 constexpr Rectangle privilegeWindow { 38, 142, 575, 130 };
 constexpr std::uint32_t dimming = 0x4D000000;
 constexpr std::uint32_t gold = 0xFFEA97;
@@ -121,8 +120,11 @@ void CVip::showPanel(const VipStanding& standing, int level)
     panel->paintText(standing.progress, mainFormat(24), { 290, 58, 330, 34 });
     panel->paintText(standing.hint, mainFormat(20, 0xFFFF00), { 290, 92, 330, 30 });
     panel->paintArt("CPublic_linew", { 30, 132, panelSize.x - 60, 0 });
-    if (const auto privileges = data["pubinfo.data"]["privilegeInfo"]["lv" + std::to_string(level)])
-        addPrivileges(*panel, privileges.toText());
+    if (const auto privileges = data["pubinfo.data"]["privilegeInfo"]["lv" + std::to_string(level)]) {
+        const auto text = make<ScrollCanvas>(privilegeWindow);
+        text->showLines(privileges.toText(), mainFormat(22), {}, privilegeWindow.width - 15);
+        panel->add(text);
+    }
 
     const auto help = panel->paintArt("CPublic_btn_help", { 36, 280 });
     const auto link
@@ -148,21 +150,6 @@ void CVip::paintLevel(TapCanvas& panel, int level)
     badge->x = caption.x + caption.width + 4;
     badge->y = 73;
     panel.add(badge);
-}
-
-void CVip::addPrivileges(TapCanvas& panel, const std::string& text)
-{
-    const auto page = make<TapCanvas>(privilegePicture);
-    page->paintLines(text, mainFormat(22), {}, privilegeWindow.width - 15);
-    const auto window = make<Sprite>();
-    const auto scrolling = make<IOSScrollArea>();
-    window->x = privilegeWindow.x;
-    window->y = privilegeWindow.y;
-    window->add(page);
-    window->add(scrolling);
-    panel.add(window);
-    scrolling->setUp(
-        IOSScrollArea::VERTICAL, page, { privilegeWindow.width, privilegeWindow.height }, privilegePicture);
 }
 
 void CVip::recharge()

@@ -26,7 +26,6 @@ private:
     void showPlainInvitation();
     void showPanel(const VipStanding& standing, int level);
     void paintLevel(TapCanvas& panel, int level);
-    void addPrivileges(TapCanvas& panel, const std::string& text);
     Ref<TapCanvas> addPanel(Point size);
     void addButton(TapCanvas& panel, const std::string& label, Point middle, void (CVip::*onTapped)());
 
