@@ -98,7 +98,7 @@ TEST_F(Capital, explainsWhatIsLockedInAList)
     for (const auto& [column, row, rows, path, enough, reason, expected] : {
              Case { jqs, 1, 3, "0.isTwo", 1, "第二章", "capital_jqs_combine" },
              Case { fbl, 3, 6, "0.analytics.firstTime", "2015-02-26 12:00:00", "7天", "capital_Fbl_necromancy" },
-             Case { fbl, 5, 6, "4.genTotalNum", 10, "群英会", "capital_Qyh" },
+             Case { fbl, 5, 6, "4.genTotalNum", 10, "10名武将", "capital_Qyh" },
          }) {
         open();
         order(column);
@@ -107,13 +107,16 @@ TEST_F(Capital, explainsWhatIsLockedInAList)
         app.step(100);
         eyes.save(std::string("capital-") + expected);
         EXPECT_TRUE(View::getInstance().isShown(ModuleName::msgbox));
-        ASSERT_TRUE(eyes.tap("确定")) << reason;
+        EXPECT_TRUE(eyes.see(reason)) << reason;
+        ASSERT_TRUE(eyes.tap("确定"));
         finger.tap({ 480, 20 });
         set(path, enough);
         open();
         order(column);
         EXPECT_EQ(order(column, row, rows), expected);
         app.step(1000); // until the screen that has opened has its data
+        if (eyes.see("确定")) // it has nobody to show
+            eyes.tap("确定");
     }
 }
 

@@ -130,6 +130,11 @@ std::vector<CCapitalMenu::Column> CCapitalMenu::makeColumns()
 
 int CCapitalMenu::limitOf(const std::string& key) const { return data[tablePath]["capitalMenuLimit_" + key].toInt(); }
 
+std::string CCapitalMenu::explainLock(const std::string& key, const std::string& text) const
+{
+    return BaseFun::ReplaceString({ "[num]" }, { limitOf(key) }, text);
+}
+
 bool CCapitalMenu::hasBeenHere(int days) const
 {
     const auto first = data[recordPath]["analytics"]["firstTime"].toText();
@@ -258,8 +263,7 @@ void CCapitalMenu::paintLock(const Ref<Picture>& canvas, const Column& column, i
     static const Filters shadow { make<DropShadowFilter>() };
     BaseFun::drawInto(canvas, BaseFun::GetObjByClassName("Cbmd_lock"),
         { double(half(columnWidth - lockSide)), double(bandBottom + half(lockArea - lockSide)), lockSide, lockSide });
-    const auto text = BaseFun::ReplaceString({ "[num]" }, { limitOf(column.key) }, column.lockInfo);
-    const auto picture = paintWrapped(text, mainFormat(22, 0xFF9900), shadow);
+    const auto picture = paintWrapped(explainLock(column.key, column.lockInfo), mainFormat(22, 0xFF9900), shadow);
     drawCentred(canvas, picture, 30 + half(columnWidth - picture->height));
 }
 
@@ -304,7 +308,7 @@ void CCapitalMenu::onColumnTap(TouchEvent& touch)
     else if ((this->*entry->isAvailable)(entry->key))
         pick(entry->key, entry->order);
     else {
-        AddMsg(entry->lockInfo);
+        AddMsg(explainLock(entry->key, entry->lockInfo));
         pick(entry->key, "");
     }
 }

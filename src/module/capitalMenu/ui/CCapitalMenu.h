@@ -58,6 +58,8 @@ private:
     /** At least this many calendar days have passed since the player's first login. */
     bool hasBeenHere(int days) const;
     int limitOf(const std::string& key) const;
+    /** The text, with the limit in its place. */
+    std::string explainLock(const std::string& key, const std::string& text) const;
 
     void build();
     void onAnswers(const Value& answers);
