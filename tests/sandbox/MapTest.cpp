@@ -234,7 +234,7 @@ TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
     visit("1002", diaochan);
     const auto told = texts();
     EXPECT_NE(told.find("2小时30分钟"), told.npos) << told;
-    EXPECT_NE(told.find("20天"), told.npos) << told;
+    EXPECT_NE(told.find("离开超过20天"), told.npos) << told; // 25 in truth
     visit("1001", {});
     EXPECT_EQ(texts(), "/ /"); // the line is free again, and empty
 
