@@ -110,6 +110,20 @@ TEST_F(PlayerData, isFetchedWhereOnlyAPartIsKnown)
     EXPECT_EQ(dataOf("8", "10"), "{}") << "a new player has none";
 }
 
+TEST_F(PlayerData, isFetchedWhereAnUpdateHasBroughtSomeFieldsOfARecord)
+{
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"8":{"points":3},"9":{"activity":{"points":3}}}})"));
+    for (const auto& [update, path] :
+        { std::pair(R"(8||{"pays":[6]})", "8"), { R"(9|activity|{"price":2})", "9.activity" } }) {
+        notice(ShellEventType::UpData, list({ update }));
+        EXPECT_EQ(ask(path)[0]["data"]["points"], 3) << update;
+    }
+    server.asked();
+    notice(ShellEventType::UpData, list({ R"(2|gens.g31|{"id":4})" }));
+    EXPECT_EQ(ask("2.gens.g31")[0]["data"]["id"], 4) << "all of root 2 is known";
+    EXPECT_TRUE(server.asked().empty());
+}
+
 TEST_F(PlayerData, tellsOnlyRealChangesAfterALostReply)
 {
     players()->DeleteData("7", "2.gens", false);

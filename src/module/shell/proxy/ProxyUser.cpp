@@ -135,10 +135,15 @@ void ProxyUser::UpDataArr(const Value& updates, const std::string& uid)
     if (!isRun)
         return;
     std::vector<BaseFun::Change> all;
-    for (const auto& text : updates.items())
-        if (const auto update = readUpdate(text.toText()))
-            for (auto& change : UpData(uid, update->value, update->path, false))
-                all.push_back(std::move(change));
+    for (const auto& text : updates.items()) {
+        const auto update = readUpdate(text.toText());
+        if (!update)
+            continue;
+        if (update->value.isRecord())
+            noteParts(uid, update->path + '.'); // it may hold only the fields that have changed
+        for (auto& change : UpData(uid, update->value, update->path, false))
+            all.push_back(std::move(change));
+    }
     tell(all, uid);
 }
 
