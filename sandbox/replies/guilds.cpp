@@ -285,12 +285,15 @@ void handOutWelfare(Call& call)
     constexpr int amounts[] { 9, 99, 999 };
     const auto guild = ownGuild(call, GuildPost::deputy);
     const int amount = amounts[std::clamp(call.info["type"].toInt(), 0, 2)];
+    bool isGiven = false;
     for (auto* member : membersOf(call, guild))
         if (postOf(guild, member->uid) < postOf(guild, call.lord.uid)) {
             call.lord.pay({ .ingots = amount });
             call.lord.pay(guildCost(rules(call)["taxEveryMemberCost"]));
             member->give({ .ingots = amount });
+            isGiven = true;
         }
+    require(isGiven, "帮中还没有可以领福利的帮众");
     addToLog(guild, call.lord.name() + "给每位帮众发了" + std::to_string(amount) + "元宝");
     call.reply.set("log", guild["log"]);
     call.say("福利已经发放");
