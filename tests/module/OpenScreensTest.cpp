@@ -61,6 +61,15 @@ protected:
             Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::LostReply, type);
         app.step(3000);
     }
+    void dragUp(double distance)
+    {
+        finger.press({ 400, 500 });
+        for (int step = 1; step <= 10; ++step) {
+            finger.move({ 400, 500 - distance * step / 10 });
+            app.step(70);
+        }
+        finger.release({ 400, 500 - distance });
+    }
     /** All that can be read, with the same sign for every clock and every digit of a countdown. */
     std::multiset<std::string> readings() const
     {
@@ -179,14 +188,7 @@ TEST_F(OpenScreens, keepWhatThePlayerHasChosenAndTyped)
         dynamic_cast<InputField&>(*app.stage->focus()).type(text);
     };
     const auto tapNamed = [&](const char* name) { tapAt(eyes.findNamed(name).value()); };
-    const auto scroll = [&] {
-        finger.press({ 400, 500 });
-        for (int step = 1; step <= 10; ++step) {
-            finger.move({ 400, 500 - 20.0 * step });
-            app.step(70);
-        }
-        finger.release({ 400, 300 });
-    };
+    const auto scroll = [&] { dragUp(200); };
     const std::pair<const char*, std::function<void()>> cases[] {
         { ModuleName::group,
             [&] {
@@ -308,12 +310,7 @@ TEST_F(OpenScreens, leaveNoListScrolledBeyondItsEnd)
     switchCityDisplay::getInstance().UID = Sandbox::player;
     open(ModuleName::cityList);
     for (int drag = 0; drag < 3; ++drag) {
-        finger.press({ 400, 500 });
-        for (int step = 1; step <= 10; ++step) {
-            finger.move({ 400, 500 - 40.0 * step });
-            app.step(70);
-        }
-        finger.release({ 400, 100 });
+        dragUp(400);
         app.step(1000);
     }
     for (const auto& [key, city] : sandbox.get(Sandbox::player, "1.citys").fields())
