@@ -124,6 +124,18 @@ TEST_F(PlayerData, isFetchedWhereAnUpdateHasBroughtSomeFieldsOfARecord)
     EXPECT_TRUE(server.asked().empty());
 }
 
+TEST_F(PlayerData, isFetchedWhereOneNodeWasReplaced)
+{
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"8":{"activity":{"points":3}}}})"));
+    notice(ShellEventType::ActOrder, list({ "refobj|8.activity" }));
+    app.step(50);
+    server.asked();
+    EXPECT_EQ(ask("8.activity")[0]["data"]["points"], 3);
+    EXPECT_TRUE(server.asked().empty());
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"8":{"activity":{"points":3},"pays":[6]}}})"));
+    EXPECT_EQ(ask("8")[0]["data"]["pays"].size(), 1u);
+}
+
 TEST_F(PlayerData, tellsOnlyRealChangesAfterALostReply)
 {
     players()->DeleteData("7", "2.gens", false);

@@ -366,6 +366,8 @@ void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
 void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
 {
     const auto path = dottedPath(load.pArr.front());
+    noteParts(load.uid, path);
+    becomesWhole(load.uid, path);
     DataAddKeyValue(data);
     const auto node = GetUserData(load.uid, path);
     const bool isKept = refill(node, BaseFun::GetValueByNodeName(data, path));
