@@ -211,6 +211,7 @@ TEST_F(GenDetailWalk, teachesSkillsOnceAndTurnsByASwipe)
 
 TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
 {
+    sandbox.set(Sandbox::player, "0.vipLevel", 3); // 15 % off weddings
     enter();
     open({ "g1" });
     ASSERT_TRUE(taps({ "setFujiang", "返回" }));
@@ -233,7 +234,7 @@ TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
         ASSERT_TRUE(taps({ wedding }));
         eyes.save("gendetail-wedding");
         ASSERT_TRUE(taps({ "确定" }) && picks());
-        EXPECT_TRUE(eyes.see("9折"));
+        EXPECT_TRUE(eyes.see("8.5折"));
         ASSERT_TRUE(taps({ "确定" }));
         EXPECT_EQ(ofG1(group), 1);
         ASSERT_TRUE(taps({ "removeWifes", "确定" }));

@@ -118,7 +118,7 @@ std::string weddingsPrice(const Wedding& wedding, int vipLevel)
         ? ""
         : LanguageInfo::text("gendetails_discountTip",
             { { "@oldMomey", std::to_string(copper) }, { "@oldFood", std::to_string(food) },
-                { "@discount", std::to_string(genRules::percentOf(factor) / 10) } });
+                { "@discount", genRules::tidyNumber(factor * 10) } });
     return LanguageInfo::text("gendetails_" + wedding.name + "Tip",
         { { "@cost", Cost::amount(settings[wedding.needs + "userMoney"]) },
             { "@uint", LanguageInfo::text("userMoney") }, { "@money", genRules::tidyNumber(copper * factor) },
