@@ -3,8 +3,12 @@
 #include "module/gendetails/rules/SkillDraw.h"
 #include "module/gendetails/rules/detailTexts.h"
 #include "module/gendetails/rules/skillRules.h"
+#include "module/gendetails/ui/CPetFight.h"
+#include "module/gendetails/ui/HeadPortrait.h"
 #include "runtime/data/Json.h"
 #include "runtime/text/Markup.h"
+#include "services/CWeb.h"
+#include "services/Drawing.h"
 #include "services/Utilities.h"
 #include "support/Sandbox.h"
 
@@ -50,6 +54,30 @@ TEST_F(GenDetailRules, aDrawSlowsDownAndEndsOnItsFrame)
         EXPECT_EQ(lights, (std::vector { 1, 3, 6, 10, 15, 21, 28, 36, 45 }));
         EXPECT_EQ(frame, 46);
     }
+}
+
+TEST_F(GenDetailRules, showNoFaceRatherThanAnothers)
+{
+    constexpr int known = 2, missing = 9999;
+    CWeb::getInstance().Init();
+    const auto portrait = make<HeadPortrait>();
+    portrait->show({ .headPic = known });
+    app.step(500);
+    EXPECT_TRUE(portrait->picture);
+    portrait->show({ .headPic = missing });
+    app.step(500);
+    EXPECT_FALSE(portrait->picture);
+
+    const auto opponentsFace = [&](std::initializer_list<int> heads) {
+        const auto opponents = make<CPetFight>();
+        for (const int head : heads) {
+            opponents->Refresh(list({ record({ { "headPic", head } }) }));
+            app.step(500);
+        }
+        return BaseFun::pictureOf(opponents)->pixel(120, 200);
+    };
+    EXPECT_NE(opponentsFace({ known }), opponentsFace({ missing }));
+    EXPECT_EQ(opponentsFace({ known, missing }), opponentsFace({ missing }));
 }
 
 TEST_F(GenDetailRules, countByTheServersDay)

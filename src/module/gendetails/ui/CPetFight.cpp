@@ -104,9 +104,8 @@ void CPetFight::showPage()
             continue;
         cell->Refresh(opponent);
         const auto [head, isNew] = heads.try_emplace(cell->headPic);
-        if (head->second)
-            cell->setHead(head->second);
-        else if (isNew)
+        cell->setHead(head->second);
+        if (isNew)
             loads->load(bigHeadPath(cell->headPic), handler(this, &CPetFight::onHead, cell->headPic));
     }
     select(nowSelectUserData() ? nowSelectIndex : 0);

@@ -11,6 +11,8 @@ namespace game {
 
 void HeadPortrait::show(const Look& newLook)
 {
+    if (newLook.headPic != look.headPic)
+        picture = nullptr; // or a general without a portrait would show the last one's face
     look = newLook;
     badgeArea.reset();
     loads->drop();

@@ -18,7 +18,7 @@ public:
         std::string badge = {};
     };
 
-    /** The old portrait stays until the new one has loaded. */
+    /** The old picture of the same general stays until the new one has loaded. */
     void show(const Look& look);
     void stopLoading() { loads->drop(); }
 
