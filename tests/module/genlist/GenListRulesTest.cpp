@@ -147,9 +147,12 @@ TEST_F(GenListRules, figuresShowOnlyWhereThePlayerHasEyes)
     EXPECT_EQ(row(9)->master(), "无");
     item.UID = "8";
     EXPECT_EQ(row(1)->curCombatPower(), "???");
+    general(1).set("urplus", 5);
+    EXPECT_TRUE(row(1)->isCanAssignedAttribute());
     EXPECT_EQ(row(1)->genName(), "关羽");
 }
 
+    EXPECT_FALSE(row(1)->isCanAssignedAttribute()) << "another lord's general";
 TEST_F(GenListRules, sortsWeighAndKeepTheChoice)
 {
     using enum GenSort;

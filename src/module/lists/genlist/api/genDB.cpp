@@ -148,8 +148,8 @@ bool genDB::isAllPropertyLimitReached() const
 bool genDB::isCanAssignedAttribute() const
 {
     const auto city = data.cityOf(genDataObj);
-    return genDataObj["urplus"].toInt() > 0 && city && isLordsCity(city) && genDataObj["unem"].toInt() == genEmployed
-        && !isAllPropertyLimitReached();
+    return isOwnList && genDataObj["urplus"].toInt() > 0 && city && isLordsCity(city)
+        && genDataObj["unem"].toInt() == genEmployed && !isAllPropertyLimitReached();
 }
 
 }

@@ -73,7 +73,7 @@ public:
     Value getApplintArr(const std::string& key) const { return list(data.cityOf(genDataObj)[key].items()); }
     bool holdsPost() const { return getApplintType() != "null"; }
 
-    /** True if he serves in an own city, has free points, and has a stat below its maximum. */
+    /** True if he serves the player in an own city, has free points, and has a stat below its maximum. */
     bool isCanAssignedAttribute() const;
     /** The merit that his next rank needs; 0 when there is none. */
     int meritForNextPost() const { return data.Data_PostsConf["needMer"][genDataObj["post"].toInt() + 1].toInt(); }

@@ -76,7 +76,7 @@ void GenList::browse(const Ref<genDB>& row, int slot)
     const auto& general = row->genDataObj;
     if (row->isOwnList && isAtWork(general) && workTimeLeft(general) <= 0)
         return noticeServer(logicNameOf(genListEventType::Work_payOrder), row);
-    if (row->isOwnList && !isAtWork(general) && row->isCanAssignedAttribute())
+    if (!isAtWork(general) && row->isCanAssignedAttribute())
         return noticeServer(logicNameOf(genListEventType::GenOrder_allocatedProperty), row);
 
     listGrid->keepInView(slot);
