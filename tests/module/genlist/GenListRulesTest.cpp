@@ -35,7 +35,8 @@ protected:
         data.Data_PostsConf = readJson(R"({"needMer":[0,100,300],"pt0":["兵","伍长","什长"]})");
         data.Data_PubInfo = readJson(R"({"levelExp":[0,100,300],"cityGenDoWorkNum":[1,2,3],"oneDayAttLowLoyalty":3,
             "warRate0":"@couLife@*2+@couNum@","warRate1":"@couNum@"})");
-        data.Data_UserExp = data.Data_MyUserExp = readJson(R"({"genTotalNum":23,"getCityNum":3})");
+        data.Data_UserExp = data.Data_MyUserExp
+            = readJson(R"({"genTotalNum":23,"getCityNum":3,"nickName":"5YiY5aSH"})");
         data.Data_Zero = data.Data_MyZero = readJson(R"({"gameMoney":"362","foods":1})");
         data.Data_Gens = data.Data_MyGens = readJson(R"({"possessedRatio":[1,1,1]})");
         for (const auto* general : { R"({"gid":1,"id":10,"level":25,"exp":300,"mer":250,"workType":"0"})",
@@ -142,17 +143,18 @@ TEST_F(GenListRules, figuresShowOnlyWhereThePlayerHasEyes)
     EXPECT_EQ(row(8)->life(), "100") << "the own general in a jail";
     EXPECT_EQ(row(9)->life(), "100") << "spied on";
     EXPECT_EQ(row(20)->life(), "???");
+    EXPECT_EQ(row(8)->master(), "刘备");
     EXPECT_EQ(row(9)->master(), "关平");
     data.Data_Gens.erase("g20");
     EXPECT_EQ(row(9)->master(), "无");
-    item.UID = "8";
-    EXPECT_EQ(row(1)->curCombatPower(), "???");
     general(1).set("urplus", 5);
     EXPECT_TRUE(row(1)->isCanAssignedAttribute());
+    item.UID = "8";
+    EXPECT_EQ(row(1)->curCombatPower(), "???");
     EXPECT_EQ(row(1)->genName(), "关羽");
+    EXPECT_FALSE(row(1)->isCanAssignedAttribute()) << "another lord's general";
 }
 
-    EXPECT_FALSE(row(1)->isCanAssignedAttribute()) << "another lord's general";
 TEST_F(GenListRules, sortsWeighAndKeepTheChoice)
 {
     using enum GenSort;
