@@ -4,6 +4,7 @@
 #include "module/details/userdetail/vipOffers.h"
 #include "portrait/Looks.h"
 #include "support/MenuTaps.h"
+#include "services/GeneralStats.h"
 #include "support/TemporaryFolders.h"
 #include "words/words.h"
 
@@ -35,7 +36,7 @@ TEST_F(SampleWorld, showsWomenAsWomenInPortraitsAndDuels)
 
 TEST_F(SampleWorld, addsUpForEveryKindOfLord)
 {
-    const auto rows = sandbox.get("tables", "generalConProp");
+    const auto rows = sandbox.get("tables", "generalConProp"), pubinfo = sandbox.get("tables", "pubinfo");
     for (const auto* uid : { "2001", "1001", "1002", "1003", "1011", "1013", "1101", "1140" }) {
         SCOPED_TRACE(uid);
         const auto cities = sandbox.get(uid, "1.citys"), generals = sandbox.get(uid, "2.gens");
@@ -56,6 +57,12 @@ TEST_F(SampleWorld, addsUpForEveryKindOfLord)
             EXPECT_TRUE(general["attack"].toInt() > 0 && general["attack"].toInt() <= row["maxatk"].toInt());
             EXPECT_TRUE(general["life"].toInt() > 0 && general["life"].toInt() <= general["maxLife"].toInt());
             if (general["unem"] == 0) {
+            if (const auto pet = general["wochong"]; pet["liNum"] == 1) {
+                EXPECT_EQ(BaseFun::GetLevel(pet["li0exp"], pubinfo["wochongExpArr"]), pet["li0level"].toInt());
+            }
+            if (const auto possession = general["possessed"]; possession["level"].toInt() > 0) {
+                EXPECT_EQ(possession["type"], row["gtype"]);
+            }
                 EXPECT_EQ(city["ctype"], general["gtype"]);
             }
         }

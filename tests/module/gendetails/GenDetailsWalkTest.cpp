@@ -237,7 +237,9 @@ TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
         EXPECT_TRUE(eyes.see("8.5折"));
         ASSERT_TRUE(taps({ "确定" }));
         EXPECT_EQ(ofG1(group), 1);
-        ASSERT_TRUE(taps({ "removeWifes", "确定" }));
+        ASSERT_TRUE(taps({ wedding }));
+        EXPECT_TRUE(eyes.see("已经有妻子了") || eyes.see("不能再纳妾了")) << "the box shows only one";
+        ASSERT_TRUE(taps({ "确定", "removeWifes", "确定" }));
         EXPECT_EQ(ofG1(group), 0);
     }
 
