@@ -1,6 +1,7 @@
 #include "server/Replies.h"
 
 #include "app/BusinessType.h"
+#include "app/HelpType.h"
 #include "services/Arithmetic.h"
 #include "services/Utilities.h"
 
@@ -87,6 +88,20 @@ void endRent(Lord& lord)
         setLastingLevel(lord, std::max(lord[levelAfterRent].toInt(), levelOfPayments(lord)));
 }
 
+std::string textOf(const Value& privilege, const std::string& number)
+{
+    return game::BaseFun::ReplaceString({ "[num]" }, { number }, privilege["info"].toText());
+}
+
+/** A fraction is a share, and a negative number means that there is no limit. */
+std::string numberAt(const Value& privilege, int level)
+{
+    const auto ratio = privilege["ratio"][level];
+    if (const double number = ratio.toNumber(); number < 1)
+        return number < 0 ? "不限" : Value(std::round(number * 100)).toText() + "%";
+    return ratio.toText();
+}
+
 /** Each level's text lists what it adds to the level below. */
 void describePrivileges(World& world)
 {
@@ -95,21 +110,49 @@ void describePrivileges(World& world)
         const int shown = std::max(level, 1);
         std::string text;
         int lines = 0;
-        for (const auto& [name, privilege] : world.pubinfo()["privilegeObj"].fields()) {
-            const auto ratio = privilege["ratio"][shown];
-            auto line = privilege["info"].toText();
-            const double number = ratio.toNumber();
-            if (const auto index = line.find("[num]"); index != line.npos)
-                line.replace(index, 5, number < 1 ? Value(std::round(number * 100)).toText() + "%" : ratio.toText());
-            if (number > 0 && ratio != privilege["ratio"][shown - 1])
-                text += std::to_string(++lines) + ". " + line + "<br>";
-        }
+        for (const auto& [name, privilege] : world.pubinfo()["privilegeObj"].fields())
+            if (const auto ratio = privilege["ratio"][shown]; ratio != 0 && ratio != privilege["ratio"][shown - 1])
+                text += std::to_string(++lines) + ". " + textOf(privilege, numberAt(privilege, shown)) + "<br>";
         texts.set(keyOf("lv", level), text);
     }
     world.pubinfo().set("privilegeInfo", texts);
 }
 
+/** A row of the table of levels: its title, and what `cell` writes for each level. */
+template <class Cell> std::string levelsRow(const World& world, const std::string& title, const Cell& cell)
+{
+    auto row = "<tr><td style='text-align: left'>" + title + "</td>";
+    for (int level = 1; level < static_cast<int>(world.pubinfo()["vipCost"].size()); ++level)
+        row += "<td>" + cell(level) + "</td>";
+    return row + "</tr>";
+}
+
+/** The help page about VIP levels ends with a table of what each of them costs and grants. */
+void completeHelp(World& world)
+{
+    const auto pubinfo = world.pubinfo();
+    auto rows = levelsRow(world, "贵宾等级", [](int level) { return std::to_string(level); })
+        + levelsRow(world, "累计充值（元）", [&](int level) {
+              const int cost = pubinfo["vipCost"][level].toInt();
+              return cost % 10000 == 0 ? std::to_string(cost / 10000) + "万" : std::to_string(cost);
+          });
+    for (const auto& field : pubinfo["privilegeObj"].fields()) {
+        const auto privilege = field.value;
+        const auto title = textOf(privilege, "X");
+        const bool hasNumber = privilege["info"] != title;
+        rows += levelsRow(world, title, [&](int level) -> std::string {
+            if (privilege["ratio"][level] == 0)
+                return "－";
+            return hasNumber ? numberAt(privilege, level) : "√";
+        });
+    }
+    for (const auto& help : world.sample["help"].items())
+        if (holds(help["subjects"], game::HelpType::helpType_vip))
+            help["text"].push("<table style='width: 100%; font-size: 18px; text-align: center'>" + rows + "</table>");
+}
+
 const OnWorldBegin privileges { &describePrivileges };
+const OnWorldBegin vipHelp { &completeHelp };
 const OnTimePassed vipRentEnds { &endRent };
 const Replies vip { { { game::BusinessType::HandleVip, &handleVip } } };
 

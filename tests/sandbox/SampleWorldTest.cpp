@@ -1,10 +1,11 @@
 #include "WholeGameTest.h"
 
 #include "app/BusinessType.h"
+#include "app/HelpType.h"
 #include "module/details/userdetail/vipOffers.h"
 #include "portrait/Looks.h"
-#include "support/MenuTaps.h"
 #include "services/GeneralStats.h"
+#include "support/MenuTaps.h"
 #include "support/TemporaryFolders.h"
 #include "words/words.h"
 
@@ -56,13 +57,13 @@ TEST_F(SampleWorld, addsUpForEveryKindOfLord)
             ownGenerals += general["gtype"] == 0;
             EXPECT_TRUE(general["attack"].toInt() > 0 && general["attack"].toInt() <= row["maxatk"].toInt());
             EXPECT_TRUE(general["life"].toInt() > 0 && general["life"].toInt() <= general["maxLife"].toInt());
-            if (general["unem"] == 0) {
             if (const auto pet = general["wochong"]; pet["liNum"] == 1) {
                 EXPECT_EQ(BaseFun::GetLevel(pet["li0exp"], pubinfo["wochongExpArr"]), pet["li0level"].toInt());
             }
             if (const auto possession = general["possessed"]; possession["level"].toInt() > 0) {
                 EXPECT_EQ(possession["type"], row["gtype"]);
             }
+            if (general["unem"] == 0) {
                 EXPECT_EQ(city["ctype"], general["gtype"]);
             }
         }
@@ -236,6 +237,17 @@ TEST_F(SampleWorld, hostsOwnCitiesOnly)
     EXPECT_EQ(of("1.citys.city4.isHosted"), 1);
     ask(BusinessType::CITY_APPOINT_CANCEL, R"({"cityid":[4]})");
     EXPECT_EQ(of("1.citys.city4.isHosted"), 0);
+}
+
+TEST_F(SampleWorld, explainsThePrivilegesOfAllVipLevels)
+{
+    const auto help = sandbox.browser()->Get("/helplocation.php?type=" + std::to_string(HelpType::helpType_vip));
+    ASSERT_TRUE(help);
+    for (const auto* row : { "累计充值（元）</td><td>6</td><td>30<", "每名武将每日多饮X坛美酒</td><td>1</td><td>2<",
+             "封官不再花费铜钱和粮草</td><td>－</td><td>－</td><td>－</td><td>√<" })
+        EXPECT_NE(help->body.find(row), std::string::npos) << row;
+    const auto highest = sandbox.get("tables", "pubinfo.privilegeInfo.lv12").toText();
+    EXPECT_NE(highest.find("每日可攻打其他主公不限次"), std::string::npos) << highest;
 }
 
 TEST_F(SampleWorld, rentsAVipLevelAtThePriceThatTheGameShows)
