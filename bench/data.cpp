@@ -140,4 +140,23 @@ void mergeUpdates(benchmark::State& state)
 }
 BENCHMARK(mergeUpdates)->Arg(10000)->Arg(40000)->Unit(benchmark::kMillisecond);
 
+/** The generals of all cities are counted anew. */
+void oneGeneralGoesToWork(benchmark::State& state)
+{
+    App app(1);
+    const auto players = make<ProxyUser>();
+    players->onRegister();
+    for (int i = 0; i < 500; ++i) {
+        const auto city = i % 40;
+        players->UpData("7", record({ { "ctype", 0 } }), "1.citys.city" + std::to_string(city), false);
+        players->UpData("7", record({ { "cityID", city }, { "gtype", 0 }, { "unem", i % 4 } }),
+            "2.gens.g" + std::to_string(i), false);
+    }
+    int workType = 0;
+    for (auto _ : state)
+        players->UpDataArr(list({ "2|gens.g4.workType|" + std::to_string(workType = 1 - workType) }), "7");
+    players->onRemove();
+}
+BENCHMARK(oneGeneralGoesToWork)->Unit(benchmark::kMicrosecond);
+
 }

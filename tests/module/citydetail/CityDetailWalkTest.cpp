@@ -230,6 +230,7 @@ TEST_F(CityDetailWalk, setsTheDefenceAndRepairs)
     EXPECT_EQ(sent(34).at(0), R"({"workType":3,"money":99999,"gid":")" + worker + R"(","cityid":"0"})");
     EXPECT_EQ(generalRecord(worker)["workType"], 3);
     EXPECT_TRUE(tap("确定"));
+    EXPECT_TRUE(seeExactly("1/12")) << "one of the city's generals works";
     tapNamed("repairs");
     EXPECT_TRUE(eyes.see("已经有武将在修缮"));
 }

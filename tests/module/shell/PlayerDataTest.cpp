@@ -63,7 +63,7 @@ TEST_F(PlayerData, tellsOfWhatIsDeleted)
     const auto general = players()->GetUserData("7", "2.gens.g2");
     notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2" }));
     EXPECT_EQ(general.size(), 0u);
-    const auto rest = R"(2.gens={"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1}} )";
+    const auto rest = R"(2.gens={"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1,"appointType":1}} )";
     EXPECT_EQ(told(), std::string(rest) + rest);
     notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2", "delobj|9.x.y" }));
     EXPECT_EQ(told(), "");
@@ -252,16 +252,30 @@ TEST_F(PlayerData, keepsTheNodesThatScreensHoldWhenTheyAreFetchedAnew)
 TEST_F(PlayerData, countsGeneralsByTheirCity)
 {
     notice(ShellEventType::UpData, list({ "2|gens.g1.workType|2" }));
-    app.step(1200);
     const auto city = players()->GetUserData("7", "1.citys.city3");
     EXPECT_EQ(writeJson(city["onJobGenArr"]), R"(["g1"])");
     EXPECT_EQ(writeJson(city["workGenArr"]), R"(["g1"])");
     EXPECT_EQ(writeJson(city["prisonGenArr"]), R"(["g2"])");
     EXPECT_EQ(players()->GetUserData("7", "2.gens.g1.appointType"), 1);
 
+    told();
     notice(ShellEventType::UpData, list({ "2|gens.g1.cityID|4" }));
-    app.step(1200);
+    EXPECT_EQ(told(), "2.gens.g1.cityID=4 1.citys.city3.onJobGenArr= 1.citys.city3.workGenArr= ");
     EXPECT_EQ(city["workGenArr"].size(), 0u);
+
+    notice(ShellEventType::UpData, list({ R"(2|gens.g5|{"cityID":3,"gtype":0,"unem":0})" }));
+    EXPECT_EQ(writeJson(city["onJobGenArr"]), R"(["g5"])") << "a new one";
+    notice(ShellEventType::UpData, list({ "1|citys.city3.ctype|1", "1|citys.city3.masterID|9" }));
+    EXPECT_EQ(city["onJobGenArr"].size(), 0u) << "the city has another master";
+    notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2" }));
+    EXPECT_EQ(city["prisonGenArr"].size(), 0u) << "one who has gone";
+
+    notice(ShellEventType::UpData, list({ "2|gens.g5.unem|1" }));
+    EXPECT_EQ(city["joblessGenArr"].size(), 1u);
+    server.setReply(readJson(R"({"msg":"ok","returndata":{"2":{"gens":{}}}})"));
+    notice(ShellEventType::ActOrder, list({ "refobj|2.gens.g5" }));
+    app.step(50);
+    EXPECT_EQ(city["joblessGenArr"].size(), 0u) << "one whom the server no longer knows";
 }
 
 TEST_F(PlayerData, collectsWhatIsDue)

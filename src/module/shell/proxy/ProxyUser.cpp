@@ -47,12 +47,13 @@ std::string_view cutId(std::string_view& text)
     return id;
 }
 
-/** Whether the cities' lists of generals are out of date after a change there. */
-bool changesCounts(std::string_view path)
+/** Whether the cities' lists of generals are out of date after it, as when a general has come or gone. */
+bool changesCounts(const BaseFun::Change& change)
 {
-    if (!cut(path, "2.gens.g") || cutId(path).empty())
-        return false;
-    return path == ".gtype" || path == ".unem" || path == ".cityID" || path == ".workType";
+    constexpr std::string_view counted[] { "2.gens.*.gtype", "2.gens.*.unem", "2.gens.*.cityID", "2.gens.*.workType",
+        "1.citys.*.ctype", "1.citys.*.masterID" };
+    const NoticeData notice { change.path, change.value, "" };
+    return std::ranges::any_of(counted, [&](const auto& field) { return notice.touches(field); });
 }
 
 std::string withoutFirst(std::string text, std::string_view part)
@@ -86,8 +87,6 @@ std::optional<Update> readUpdate(const std::string& text)
 void ProxyUser::onRegister()
 {
     CProxy::onRegister();
-    const int second = ConstInfo::getInstance().FPS();
-    loopData = { { second, &ProxyUser::Statistics }, { 5 * second, &ProxyUser::AppointCityAct } };
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::LostReply, handler(this, &ProxyUser::onLostReply));
     Notice::getInstance().AddListener(
@@ -149,12 +148,14 @@ void ProxyUser::UpDataArr(const Value& updates, const std::string& uid)
 
 void ProxyUser::tell(const std::vector<BaseFun::Change>& changes, const std::string& uid)
 {
-    for (const auto& [path, value] : changes) {
-        addKeyNode(uid, path);
-        isStatistics |= changesCounts(path);
-        Notice::getInstance().announce(
-            ModuleName::shell, ShellEventType::DataChange, make<NoticeData>(path, value, uid));
-    }
+    const bool isCounted = std::ranges::any_of(changes, changesCounts);
+    const auto lists = isCounted ? Statistics(trees.at(uid)) : std::vector<BaseFun::Change>();
+    for (const auto* told : { &changes, &lists })
+        for (const auto& [path, value] : *told) {
+            addKeyNode(uid, path);
+            Notice::getInstance().announce(
+                ModuleName::shell, ShellEventType::DataChange, make<NoticeData>(path, value, uid));
+        }
 }
 
 void ProxyUser::addKeyNode(const std::string& uid, const std::string& path)
@@ -216,8 +217,9 @@ void ProxyUser::DeleteData(const std::string& uid, const std::string& path, bool
     const auto deleted = BaseFun::DeleteData(tree->second, path);
     if (!deleted || !notify)
         return;
-    for (const auto* notice : { ShellEventType::DataChange, ShellEventType::DeleteData })
-        Notice::getInstance().announce(ModuleName::shell, notice, make<NoticeData>(deleted->name, deleted->data, uid));
+    tell({ { deleted->name, deleted->data } }, uid);
+    Notice::getInstance().announce(
+        ModuleName::shell, ShellEventType::DeleteData, make<NoticeData>(deleted->name, deleted->data, uid));
 }
 
 void ProxyUser::KillOtherUserData()

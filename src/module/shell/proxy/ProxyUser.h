@@ -64,12 +64,7 @@ public:
     std::string curStepIndex; // the last load's progress, for the report of a start-up that hangs
 
 private:
-    struct Counter {
-        int spacing; // frames between two runs
-        void (ProxyUser::*work)();
-        int count = 0;
-    };
-
+    /** Announces the changes, and those of the cities' lists of generals that follow from them. */
     void tell(const std::vector<BaseFun::Change>& changes, const std::string& uid);
     void addKeyNode(const std::string& uid, const std::string& path);
     void noteParts(const std::string& uid, const std::string& path);
@@ -95,8 +90,8 @@ private:
     void showLoadError();
     static bool IsLocked(const Value& player);
 
-    void Statistics();
-    static void countGenerals(const Value& tree);
+    /** Sorts the generals into the lists of their cities. Returns the lists that have changed. */
+    static std::vector<BaseFun::Change> Statistics(const Value& tree);
     void AppointCityAct();
     bool CityGetTaxOrLvUpOver(const Value& city);
     void AutoFinishWork();
@@ -105,7 +100,7 @@ private:
     std::set<std::string> parts; // the nodes, as "uid.path", that are there only because something below them came
     std::deque<Ref<InfoAskItem>> loadQueue;
     Ref<InfoAskItem> currentAskItem; // the request that is pending
-    std::vector<Counter> loopData;
+    int frames = 0; // since the last work on the cities
     bool isRun = false;
     bool isOutdated = false; // a reply was lost, and the data has not been fetched anew yet
     bool isServerAway = false; // the last try to fetch it failed or takes long
@@ -114,7 +109,6 @@ private:
     double restsUntil = 0; // after a loss of its own orders, the game itself orders nothing
     Value lostTypes = list(); // of the replies that were lost since the data was fetched
     Value lateTypes = list(); // the same, until what the server has carried out late is fetched too
-    bool isStatistics = false; // generals have changed and must be counted again
 };
 
 }

@@ -71,8 +71,11 @@ Value answer(const std::string& path, const Value& data, const std::string& uid)
     return record({ { "nodePath", path }, { "data", data }, { "uid", uid } });
 }
 
-/** The client itself notes in the records which cities are spied out, and a general's post. */
-bool isOwnNote(const std::string& field) { return field == "spy" || field == "spyTime" || field == "appointType"; }
+/** The client itself notes in the records which cities are spied out, their generals, and a general's post. */
+bool isOwnNote(const std::string& field)
+{
+    return field == "spy" || field == "spyTime" || field == "appointType" || field.ends_with("GenArr");
+}
 
 /** The server may write the same number as a text another time, also within a list. */
 bool saysTheSame(const Value& one, const Value& other)
@@ -332,8 +335,7 @@ void ProxyUser::SetUserData(const std::string& uid, const Value& data)
     }
     curStepIndex = "DataAddKeyValue";
     DataAddKeyValue(data);
-    isStatistics = true;
-    Statistics();
+    Statistics(data);
     GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)
         ->setStepComplete(ProxyGameState::STEP_GET_USERDATA);
 }
@@ -353,13 +355,11 @@ void ProxyUser::refresh(const InfoAskItem& load, const Value& data)
     isOutdated = isServerAway = hasTriedEarly = false;
     uncover();
     DataAddKeyValue(data);
-    countGenerals(data);
     std::vector<std::string> gone;
     compare(trees[load.uid], data, "", gone);
     UpData(load.uid, data);
     for (const auto& path : gone)
         DeleteData(load.uid, path);
-    isStatistics = true;
     Notice::getInstance().announce(ModuleName::shell, ShellEventType::DataRenewed, std::exchange(lostTypes, list()));
 }
 
@@ -369,10 +369,10 @@ void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
     noteParts(load.uid, path);
     becomesWhole(load.uid, path);
     DataAddKeyValue(data);
-    const auto node = GetUserData(load.uid, path);
-    const bool isKept = refill(node, BaseFun::GetValueByNodeName(data, path));
+    const auto node = GetUserData(load.uid, path), fresh = BaseFun::GetValueByNodeName(data, path);
+    const bool isKept = refill(node, fresh);
     if (!isKept)
-        DeleteData(load.uid, path, false);
+        DeleteData(load.uid, path, fresh.isAbsent()); // else the fresh copy is announced
     UpData(load.uid, data);
     if (isKept)
         tell({ { path, node } }, load.uid);
@@ -380,8 +380,6 @@ void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
     if (path == "1.citys")
         if (const auto cities = GetUserData(shownUid, path))
             ForcesMap::getInstance().AssignedColorValue(cities, shownUid);
-    isStatistics = true;
-    Statistics();
 }
 
 void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& found, bool isAnswered)
@@ -394,8 +392,7 @@ void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& found, bool i
             noteParts(load.uid, dottedPath(wirePath));
     DataAddKeyValue(data);
     UpData(load.uid, data, "", false);
-    isStatistics = true;
-    Statistics();
+    tell(Statistics(trees.at(load.uid)), load.uid);
     auto answers = load.returnArr;
     for (const auto& wirePath : load.pArr) {
         const auto path = dottedPath(wirePath);

@@ -1,4 +1,4 @@
-// The periodic work on player data: generals are counted, finished work and due taxes are collected.
+// What the client itself does with the player's data: it counts generals, and collects finished work and due taxes.
 
 #include "ProxyFixedData.h"
 #include "ProxyUser.h"
@@ -16,6 +16,7 @@ namespace game {
 
 namespace {
 
+constexpr int framesBetweenActs = 5 * ConstInfo::FrameRate_Nomal;
 constexpr int inService = 0, jobless = 1, hidden = 2, imprisoned = 3; // a general's `unem`
 
 /** Which post of the city the general holds, from 1; 0 for none. */
@@ -45,48 +46,50 @@ void ProxyUser::OnEnterFrame()
 {
     if (isCovering)
         coverOldFigures();
-    for (auto& counter : loopData) {
-        if (counter.count++ < counter.spacing)
-            continue;
-        counter.count = 0;
-        (this->*counter.work)();
-    }
-}
-
-void ProxyUser::Statistics()
-{
-    if (!std::exchange(isStatistics, false))
+    if (frames++ < framesBetweenActs)
         return;
-    for (const auto& [uid, tree] : trees)
-        countGenerals(tree);
+    frames = 0;
+    AppointCityAct();
 }
 
-void ProxyUser::countGenerals(const Value& tree)
+std::vector<BaseFun::Change> ProxyUser::Statistics(const Value& tree)
 {
     const auto cities = tree["1"]["citys"];
-    for (const auto& [key, city] : cities.fields())
-        for (const auto* name : { "onJobGenArr", "workGenArr", "prisonGenArr", "joblessGenArr" })
-            if (city[name].isList())
-                city[name].clear();
-            else if (city.isRecord())
-                city.set(name, list());
-
+    std::unordered_map<std::string, std::vector<Value>> counted; // as in "city3.onJobGenArr"
     for (const auto& [key, general] : tree["2"]["gens"].fields()) {
-        const auto city = cities["city" + general["cityID"].toText()];
+        const auto cityKey = "city" + general["cityID"].toText();
+        const auto city = cities[cityKey];
         if (!city.isRecord() || !general.isRecord())
             continue;
         general.set("appointType", postOf(key, city));
+        const auto count = [&](const char* name) { counted[cityKey + '.' + name].push_back(key); };
         const int state = general["unem"].toInt();
         if (state == jobless)
-            city["joblessGenArr"].push(key);
+            count("joblessGenArr");
         else if (state == imprisoned)
-            city["prisonGenArr"].push(key);
+            count("prisonGenArr");
         else if (state != hidden && isOfTheCity(general, city)) {
-            city["onJobGenArr"].push(key);
+            count("onJobGenArr");
             if (general["workType"].toInt() != 0)
-                city["workGenArr"].push(key);
+                count("workGenArr");
         }
     }
+
+    std::vector<BaseFun::Change> changes;
+    for (const auto& [key, city] : cities.fields())
+        for (const auto* name : { "onJobGenArr", "workGenArr", "prisonGenArr", "joblessGenArr" }) {
+            const auto path = key.toText() + '.' + name;
+            const auto& now = counted[path];
+            if (const auto generals = city[name]; !generals.isList()) {
+                city.set(name, list(now));
+            } else if (generals.items() != now) {
+                generals.clear();
+                for (const auto& general : now)
+                    generals.push(general);
+                changes.push_back({ "1.citys." + path, generals });
+            }
+        }
+    return changes;
 }
 
 void ProxyUser::AppointCityAct()
@@ -100,7 +103,6 @@ void ProxyUser::AppointCityAct()
     const auto cities = GetUserData(player.uid, "1.citys");
     if (!cities)
         return;
-    Statistics();
     for (const auto& [key, city] : cities.fields())
         if (city["ctype"].toInt() == 0 && CityGetTaxOrLvUpOver(city))
             return;
