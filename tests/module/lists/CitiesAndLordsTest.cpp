@@ -113,6 +113,20 @@ TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
     EXPECT_GE(cityRecord(detail.cityid[0])["pNum"].toInt(), cityRecord(detail.cityid[1])["pNum"].toInt());
 }
 
+TEST_F(ListWalk, countsTheGeneralsWhoComeAndGo)
+{
+    choose("allcitys");
+    const auto shown = [&](const char* count) { return std::ranges::count(eyes.texts(), count); };
+    const auto before = shown("13");
+    Notice::getInstance().SetNotice(
+        ModuleName::shell, ShellEventType::UpData, list({ R"(2|gens.g9999|{"id":1,"cityID":0,"gtype":0,"unem":0})" }));
+    app.step(100);
+    EXPECT_EQ(shown("13"), before + 1);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "delobj|2.gens.g9999" }));
+    app.step(100);
+    EXPECT_EQ(shown("13"), before);
+}
+
 TEST_F(ListWalk, takesTapsAfterAFingerHasEndedOnTheMenuBar)
 {
     choose("my");

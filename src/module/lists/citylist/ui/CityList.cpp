@@ -105,7 +105,7 @@ void CityList::build(const Value& data)
         { rows.size(), pubinfo()["totalCityNumPerChap"][playerData("0.isTwo").toInt()] },
         opening.control_selectCitysTip);
     showTip(sortTip.empty() ? count : sortTip);
-    watchData({ Collection::cities, Collection::generals }, whileAwake(&CityList::onChange), opening.UID);
+    watchData({ Collection::cities }, whileAwake(&CityList::onChange), opening.UID);
 }
 
 void CityList::sortAndShow()
@@ -175,17 +175,9 @@ void CityList::onChange(const NoticeData& change)
     const auto keys = BaseFun::split(change.name, '.');
     if (keys.size() < 4)
         return;
-    auto& grid = *page->grid;
-    if (keys[0] == Root::generals) {
-        if (keys[3] != "cityID" && keys[3] != "unem" && keys[3] != "workType")
-            return;
+    if (keys[3].ends_with("GenArr"))
         CountGensNum(rows, generals);
-        for (int slot = 0; slot < grid.dg.curPageRows; ++slot)
-            for (const int column : { CityColumn::jobGens, CityColumn::oppositionGens, CityColumn::inJailGens,
-                     CityColumn::tax, CityColumn::requisitions })
-                grid.drawCell(slot, CfgCityListItem::placeOf(column));
-        return;
-    }
+    auto& grid = *page->grid;
     for (const auto& row : rows) {
         if (cityKey(row->cid()) != keys[2] || !citys[keys[2]])
             continue;
