@@ -136,6 +136,22 @@ TEST_F(PlayerData, isFetchedWhereOneNodeWasReplaced)
     EXPECT_EQ(ask("8")[0]["data"]["pays"].size(), 1u);
 }
 
+TEST_F(PlayerData, keepsWhatAPlayerHasGotWhereHeHadNothingAtTheLogin)
+{
+    for (const auto* nothing : { "null", "[]" }) {
+        server.setReply(readJson(std::string(R"({"msg":"ok","returndata":{"0":{"foods":5},"3":)") + nothing + "}}"));
+        players()->LoadUserData();
+        app.step(50);
+        const auto shown = ask("3")[0]["data"];
+        notice(ShellEventType::UpData, list({ "3|props.p1.number|2" }));
+        EXPECT_EQ(shown["props"]["p1"]["number"], 2) << "a screen that was open shows it";
+        server.setReply(readJson(R"({"msg":"ok","returndata":{"0":{"foods":5}}})"));
+        notice(ShellEventType::LostReply, BusinessType::Buy_Props);
+        app.step(1100);
+        EXPECT_EQ(players()->GetUserData("7", "3.props.p1.number"), 2) << nothing;
+    }
+}
+
 TEST_F(PlayerData, tellsOnlyRealChangesAfterALostReply)
 {
     players()->DeleteData("7", "2.gens", false);

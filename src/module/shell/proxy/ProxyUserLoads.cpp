@@ -19,6 +19,7 @@
 #include "services/Utilities.h"
 #include "toolkit/AddGuideMovie.h"
 #include "toolkit/LoadingTip.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -333,6 +334,9 @@ void ProxyUser::SetUserData(const std::string& uid, const Value& data)
             { .callBackEvtType = ShellEventType::ErrorOrder, .callBackModuleName = ModuleName::shell });
         return;
     }
+    for (const auto* root : { Root::cities, Root::generals, Root::props, Root::profile, Root::relations })
+        if (!data[root].isRecord()) // nothing is there yet, which is not the same as unknown
+            data.set(root, record());
     curStepIndex = "DataAddKeyValue";
     DataAddKeyValue(data);
     Statistics(data);
