@@ -368,6 +368,30 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
     EXPECT_EQ(switchFightHandle::getInstance().departureCityID, "city1");
 }
 
+TEST_F(CityDetailWalk, showsWhatASpyFindsOutMeanwhile)
+{
+    sandbox.set(Sandbox::player, "1.citys.city7.pNum", 87654);
+    sandbox.set("1001", "1.citys.city8.pNum", 87654);
+    ASSERT_TRUE(entersAs());
+    const auto report = [&](const std::string& city) {
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData,
+            list({ "1|intelligence." + city + R"(|{"expTime":"2030-01-01 00:00:00"})" }));
+        app.step(1500);
+    };
+    open(list({ "city7" }));
+    EXPECT_FALSE(seeExactly("87654"));
+    report("_city7");
+    EXPECT_TRUE(seeExactly("87654"));
+
+    ConstInfo::getInstance().currentMapUid = "1001";
+    post(ModuleName::shell, ShellEventType::WordChange, record({ { "uid", "1001" } }));
+    app.step(3000);
+    open(list({ "city8" }), 0, "1001");
+    EXPECT_FALSE(seeExactly("87654"));
+    report("1001_city8");
+    EXPECT_TRUE(seeExactly("87654"));
+}
+
 TEST_F(CityDetailWalk, survivesWrongOpeningsAndLatePreviews)
 {
     ASSERT_TRUE(entersAs());

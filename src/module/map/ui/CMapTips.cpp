@@ -6,6 +6,8 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "app/NoticeEvent.h"
+#include "app/ShellNames.h"
 #include "module/map/CCityDB.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "services/Utilities.h"
@@ -126,9 +128,14 @@ void CMap::SetCitySpyState()
             continue;
         }
         const int left = GetCitySpyTime(key.toText(), ConstInfo::getInstance().currentMapUid);
-        isNeedRefreshCity |= left == 0 && city["spyTime"].toInt() > 0;
+        const bool isNews = isSpiedOn(city) != (left > 0);
+        isNeedRefreshCity |= isNews;
         city.set("spyTime", left);
         city.set("spy", left > 0);
+        if (isNews) // for the screens that show the city
+            SetNotice(ModuleName::shell, ShellEventType::DataChange,
+                make<NoticeData>(std::string(Collection::cities) + '.' + key.toText() + ".spy", left > 0,
+                    ConstInfo::getInstance().currentMapUid));
     }
 }
 
