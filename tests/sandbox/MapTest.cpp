@@ -1,6 +1,7 @@
 #include "WorldMapTest.h"
 
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "module/map/ForcesMap.h"
 #include "services/Utilities.h"
 
 namespace game {
@@ -193,6 +194,16 @@ TEST_F(WorldMap, keepsUpWithDataThatAreFetchedAnew)
         finger.tap({ 20, 320 });
         app.step(300);
     }
+}
+
+TEST_F(WorldMap, colorsACityThatIsFetchedAnewByItsHolder)
+{
+    const auto colorOf = [](const char* city) { return ForcesMap::getInstance().getForceColor(city); };
+    EXPECT_NE(colorOf("11"), colorOf("0"));
+    sandbox.set(ownUid(), "1.citys.city11.ctype", 0);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|1.citys.city11" }));
+    app.step(2000);
+    EXPECT_EQ(colorOf("11"), colorOf("0"));
 }
 
 TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)

@@ -41,13 +41,6 @@ const ConstInfo& settings() { return ConstInfo::getInstance(); }
 
 std::string joined(std::initializer_list<const char*> paths) { return BaseFun::join(paths, "|"); }
 
-/** The path is that of a city's master or kind. */
-bool changesHolder(const std::string& path)
-{
-    const auto keys = BaseFun::split(path, '.');
-    return keys.size() == 4 && keys[2].starts_with("city") && (keys[3] == "masterID" || keys[3] == "ctype");
-}
-
 /** A change of a whole node means that it was fetched again. */
 bool isWholeNode(const std::string& path) { return path.find('.') == path.npos || path == "1.citys"; }
 
@@ -415,7 +408,7 @@ void CMap::DataChange(const NoticeEvent& notice)
         isNeedRefreshCity = true;
     } else if (isAbout("1.citys")) {
         takeCurrentRecords();
-        if (changesHolder(change->name))
+        if (change->touches("1.citys.*.masterID") || change->touches("1.citys.*.ctype"))
             SetForcesColor();
         isNeedRefreshCity = true;
     } else if (isAbout("0.isTwo")) {
