@@ -149,7 +149,7 @@ void ProxyUser::UpDataArr(const Value& updates, const std::string& uid)
 void ProxyUser::tell(const std::vector<BaseFun::Change>& changes, const std::string& uid)
 {
     const bool isCounted = std::ranges::any_of(changes, changesCounts);
-    const auto lists = isCounted ? Statistics(trees.at(uid)) : std::vector<BaseFun::Change>();
+    const auto lists = isCounted ? Statistics(uid) : std::vector<BaseFun::Change>();
     for (const auto* told : { &changes, &lists })
         for (const auto& [path, value] : *told) {
             addKeyNode(uid, path);

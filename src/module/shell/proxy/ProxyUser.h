@@ -91,7 +91,7 @@ private:
     static bool IsLocked(const Value& player);
 
     /** Sorts the generals into the lists of their cities. Returns the lists that have changed. */
-    static std::vector<BaseFun::Change> Statistics(const Value& tree);
+    std::vector<BaseFun::Change> Statistics(const std::string& uid) const;
     void AppointCityAct();
     bool CityGetTaxOrLvUpOver(const Value& city);
     void AutoFinishWork();

@@ -339,7 +339,7 @@ void ProxyUser::SetUserData(const std::string& uid, const Value& data)
             data.set(root, record());
     curStepIndex = "DataAddKeyValue";
     DataAddKeyValue(data);
-    Statistics(data);
+    Statistics(uid);
     GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)
         ->setStepComplete(ProxyGameState::STEP_GET_USERDATA);
 }
@@ -396,7 +396,7 @@ void ProxyUser::DataCallBack(const InfoAskItem& load, const Value& found, bool i
             noteParts(load.uid, dottedPath(wirePath));
     DataAddKeyValue(data);
     UpData(load.uid, data, "", false);
-    tell(Statistics(trees.at(load.uid)), load.uid);
+    tell(Statistics(load.uid), load.uid);
     auto answers = load.returnArr;
     for (const auto& wirePath : load.pArr) {
         const auto path = dottedPath(wirePath);

@@ -11,6 +11,7 @@
 #include "module/map/proxy/ProxyMap.h"
 #include "services/CWeb.h"
 #include "services/Utilities.h"
+#include "words/words.h"
 
 namespace game {
 
@@ -52,11 +53,11 @@ void ProxyUser::OnEnterFrame()
     AppointCityAct();
 }
 
-std::vector<BaseFun::Change> ProxyUser::Statistics(const Value& tree)
+std::vector<BaseFun::Change> ProxyUser::Statistics(const std::string& uid) const
 {
-    const auto cities = tree["1"]["citys"];
+    const auto cities = GetUserData(uid, Collection::cities);
     std::unordered_map<std::string, std::vector<Value>> counted; // as in "city3.onJobGenArr"
-    for (const auto& [key, general] : tree["2"]["gens"].fields()) {
+    for (const auto& [key, general] : GetUserData(uid, Collection::generals).fields()) {
         const auto cityKey = "city" + general["cityID"].toText();
         const auto city = cities[cityKey];
         if (!city.isRecord() || !general.isRecord())
