@@ -21,15 +21,17 @@ protected:
         const char* name;
         std::string address;
         const char* id = "1001";
+        int state = 3; // 0 is recommended
     };
     /** Sets the next server list. */
     void listServers(std::initializer_list<Server> servers)
     {
         const auto file = record({ { "servernum", servers.size() } });
         int number = 0;
-        for (const auto& [name, address, id] : servers) {
+        for (const auto& [name, address, id, state] : servers) {
             const auto place = std::to_string(number++);
             file.set("serverid" + place, list({ id }));
+            file.set("cutinto" + place, state);
             file.set("servername" + place, name);
             file.set("server" + place, address);
             file.set("getsession" + place, address + "session.php");
@@ -154,6 +156,19 @@ TEST_F(Login, beginsWithTheServersForWhoeverWantsAnother)
     eyes.save("another-server");
     ASSERT_TRUE(eyes.tap("赤壁烽火"));
     ASSERT_TRUE(eyes.tap("进入游戏"));
+    app.step(2000);
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
+}
+
+TEST_F(Login, returnsToTheServerOfTheFirstSession)
+{
+    isKnownAs("1001");
+    const Server chosen { "赤壁烽火", sandbox.address(), "1003" };
+    listServers({ chosen });
+    ASSERT_TRUE(reachesTheMap());
+    listServers({ { "桃园结义", sandbox.address(), "1001", 0 }, chosen });
+    relogin();
+    ASSERT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏"));
     app.step(2000);
     EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
 }

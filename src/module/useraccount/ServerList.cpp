@@ -154,7 +154,8 @@ std::string ServerList::SearchDefaultServerID()
     const auto& wanted = switchUserAccount::getInstance().serverID;
     if (IsServerInList(wanted))
         return wanted;
-    return Cookie::getInstance().isNewUser() ? chooseForNewPlayer() : lastServer();
+    // Not `isNewUser`, which holds for the whole first run, as a new player may log in again.
+    return rootCookie().has("lastServerID") ? lastServer() : chooseForNewPlayer();
 }
 
 std::string ServerList::chooseForNewPlayer()
