@@ -57,6 +57,18 @@ TEST_F(AccountPages, leadFromARegistrationIntoTheGameAndBack)
     EXPECT_EQ(session, R"("lord@mail.com""secret")");
 }
 
+TEST_F(AccountPages, areSkippedAtTheNextStartOnlyForTheDevicesOwnLord)
+{
+    ASSERT_TRUE(registers("lord@mail.com", "secret") && eyes.tap("确定"));
+    waitUntilLoaded();
+    EXPECT_EQ(store().rootCookie["noclickenter"], 0); // or he would find himself in another lord's place
+    notice(ShellEventType::ErrorOrder, {});
+    ASSERT_TRUE(passesTheStartScreen());
+    ASSERT_TRUE(eyes.tap("进入游戏") && eyes.waitFor("注册成功") && eyes.tap("确定"));
+    waitUntilLoaded();
+    EXPECT_EQ(store().rootCookie["noclickenter"], 1);
+}
+
 TEST_F(AccountPages, tellWhatIsWrongAndLetThePlayerGoOn)
 {
     ASSERT_TRUE(registers("no address", "secret"));

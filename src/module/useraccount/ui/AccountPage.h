@@ -24,6 +24,8 @@ public:
     /** Logs in with the channel's account, after registering it if need be. */
     void GetCurAccount();
     void forgetPendingAccount() { isAccount = false; }
+    /** The player has named the account on this page. The game starts by itself only with the channel's. */
+    bool isChosen(const std::string& account) const { return accounts && curUserData["account"].toText() != account; }
 
     bool isUserSltServer = false; // the player has picked the server himself
 

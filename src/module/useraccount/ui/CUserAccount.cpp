@@ -282,6 +282,7 @@ bool CUserAccount::UserLogin(
     if (!servers->serverSelected || isRefused())
         return false;
     servers->SaveGlobalSetting();
+    isChosenAccount = accountPage && accountPage->isChosen(account);
     SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
         record({ { "type", UserAccountEventType::LOGIN }, { "uid", uid }, { "account", account },
             { "password", password }, { "savepwd", savepwd ? 1 : 0 } }));
@@ -332,7 +333,7 @@ void CUserAccount::GetUIDCallBack(const std::string& uid)
     settings.session = reply["session"][index].toText();
     settings.isNewPlayer = reply["newuser"][index].toInt() != 0;
 
-    Cookie::getInstance().setAutomaticStart(true);
+    Cookie::getInstance().setAutomaticStart(!isChosenAccount);
     SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
         record({ { "type", UserAccountEventType::StartCheckNewPlayer } }));
 }

@@ -73,6 +73,7 @@ private:
     Handler<> closeCallback;
     Ref<Sprite> loginPage;
     Ref<button> myAccount;
+    bool isChosenAccount = false; // of the last login, which the game can't repeat by itself
     Value reply; // the login reply: parallel lists uid, session and newuser
     Ref<CSelectUID> viewSltUID;
 };
