@@ -209,6 +209,22 @@ TEST_F(NothingMissing, everyFileThatTheCodeNamesIsMade)
             expectFile("res/" + start + middle + end);
 }
 
+TEST_F(NothingMissing, theGroundOfEachChapterHoldsItsCities)
+{
+    Sandbox sandbox;
+    const auto fileOfMap = [](const std::string& name) {
+        return readJson(readFile(Files::place(Files::Folder::application) + "/res/mapres/" + name));
+    };
+    const auto places = fileOfMap("citypos.cfg");
+    for (const auto& [chapter, cities] : { std::pair("1", "pubinfo.canAttCityArr"), { "2", "pubinfo.canAttCityArr1" },
+             { "3", "pubinfo.canAttCityArr1" } }) {
+        const auto ground = fileOfMap("mapView" + std::string(chapter) + ".json");
+        for (const auto& city : sandbox.get("tables", cities).items())
+            EXPECT_LT(places["CMap_city" + city.toText()]["x"].toNumber(), ground["width"].toNumber())
+                << "city " << city.toText() << " in chapter " << chapter;
+    }
+}
+
 TEST_F(NothingMissing, everyRowOfTheSampleWorldHasItsPictures)
 {
     Sandbox sandbox;

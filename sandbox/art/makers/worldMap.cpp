@@ -20,7 +20,7 @@ using namespace rt::art;
 namespace {
 
 constexpr int landWidth = 2048;
-constexpr int eastAt = 1843; // where the islands' picture begins on the map of the third chapter
+constexpr int eastAt = 1843; // where the islands' picture begins on the maps of the later chapters
 
 template <class Paint> Ref<Picture> painted(Point size, const Paint& paint)
 {
@@ -305,7 +305,7 @@ Value describeMap(double width)
 
 void saveChapters(const Output& output)
 {
-    for (const auto& [chapter, width] : { std::pair(1, landWidth), { 2, landWidth }, { 3, mapWidth } })
+    for (const auto& [chapter, width] : { std::pair(1, landWidth), { 2, mapWidth }, { 3, mapWidth } })
         output.save("res/mapres/mapView" + std::to_string(chapter) + ".json", writeJson(describeMap(width)));
 }
 
