@@ -4,6 +4,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/proxy/ProxyGameState.h"
+#include "module/shell/proxy/ProxyLoop.h"
 #include "module/sliceheader/stateswitch/switchSliceHeader.h"
 
 namespace game {
@@ -83,6 +84,25 @@ TEST_F(StartSteps, ofAFormerStartNeverCome)
     state->setStepComplete(ProxyGameState::STEP_INIT_GENDETAILS);
     state->start();
     EXPECT_EQ(come(1000), "register ");
+}
+
+TEST_F(StartSteps, allComeAgainWhenTheFirstHeartbeatEndsTheLogin)
+{
+    struct Restart final : Object {
+        void hear(const NoticeEvent& event)
+        {
+            if (event.body == ProxyGameState::STEP_START)
+                proxy<ProxyGameState>(ShellProxyName::GameState)->start();
+        }
+    };
+    const auto restart = make<Restart>();
+    Notice::getInstance().AddListener(ModuleName::shell, ShellEventType::Start, handler(restart.get(), &Restart::hear));
+    doStepsUntil(ProxyGameState::STEP_FIRST_Heartbeat);
+    server.setReply(record({ { "act", list({ "reloginNoTip" }) } }));
+    proxy<ProxyLoop>(ShellProxyName::Loop)->RefreshData(true);
+    app.step(50);
+    doStepsUntil(ProxyGameState::STEP_GET_FIXEDDATA);
+    EXPECT_EQ(doStep(), "firstHeartbeat 100 ");
 }
 
 /** A start-up that hangs: no reply arrives, as only the clock is stepped. */

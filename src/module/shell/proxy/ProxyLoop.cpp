@@ -93,9 +93,10 @@ void ProxyLoop::onHeartbeat(const Value& reply)
 
 void ProxyLoop::onFirstHeartbeat(const Value& reply)
 {
-    ReturnAct(reply["act"]);
+    // First, because an act may send the player back to the login, whose start-up has this step again.
     GetProxy<ProxyGameState>(ModuleName::shell, ShellProxyName::GameState)
         ->setStepComplete(ProxyGameState::STEP_FIRST_Heartbeat);
+    ReturnAct(reply["act"]);
 }
 
 void ProxyLoop::SetSystemTime(const Value& serverTime)
