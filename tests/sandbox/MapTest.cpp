@@ -118,6 +118,11 @@ TEST_F(WorldMap, opensWhereItWasClosed)
     EXPECT_NEAR(corner(), after, 1);
     tapCity("city5");
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::spbox));
+
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    ASSERT_TRUE(reachesTheMap());
+    app.step(5000);
+    EXPECT_GT(corner(), after + 100) << "after a new login, maybe as another lord";
 }
 
 TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)

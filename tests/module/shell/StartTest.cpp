@@ -195,8 +195,10 @@ TEST_F(StartOfPlay, comesBackAfterAnError)
     const auto faulty = make<Faulty>();
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::RelogGame, handler(faulty.get(), &Faulty::hear));
+    settings.activities = record({ { "ico", "festival.png" } });
     notice(ShellEventType::ErrorOrder, {});
     EXPECT_FALSE(settings.isLogin);
+    EXPECT_FALSE(settings.activities);
     EXPECT_EQ(settings.uid, "");
     EXPECT_EQ(players()->GetUserData("7", "0"), nullptr);
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::sliceheader));

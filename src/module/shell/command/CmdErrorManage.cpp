@@ -7,6 +7,7 @@
 #include "module/chatRoom/ui/ChatRoom.h"
 #include "module/guides/beginners/constInfo/BeginnersGuidesNames.h"
 #include "module/mail/ui/CMailUi.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "module/shell/proxy/ProxyGameState.h"
 #include "module/shell/proxy/ProxyLoop.h"
@@ -33,6 +34,8 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.isLogin = false;
     CMailUi::getInstance().newMsgNum = -1;
     player.newMsgNum = 0;
+    player.activities = {}; // the next server may have none, and then sends nothing
+    switchMap::getInstance().midPos.reset(); // the next lord's cities may lie elsewhere
     SetNotice(ModuleName::BeginnersGuides, BeginnersGuidesCommandName::BeginnersGuides,
         record({ { "logicName", ETBeginners::releaseBeginnersGuide } }));
 
