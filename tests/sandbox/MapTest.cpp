@@ -251,6 +251,10 @@ TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
     const auto told = texts();
     EXPECT_NE(told.find("2小时30分钟"), told.npos) << told;
     EXPECT_NE(told.find("离开超过20天"), told.npos) << told; // 25 in truth
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData,
+        list({ "1|intelligence.1002_city3|" + writeJson(record({ { "expTime", inSeconds(600) } })) }));
+    app.step(2000);
+    EXPECT_TRUE(map().mapContain->cityViewHashMap.get("3")->vo()->spy);
     visit("1001", {});
     EXPECT_EQ(texts(), "/ /"); // the line is free again, and empty
 
