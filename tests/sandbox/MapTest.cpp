@@ -18,6 +18,11 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::WordChange, lord);
         app.step(3000);
     }
+    static std::string inSeconds(double seconds)
+    {
+        return BaseFun::GetDatebyFormat(
+            ConstInfo::getInstance().GET_SYSTEMTIME().time + seconds * 1000, "y-m-d h:i:s", true);
+    }
     const Value diaochan = record({ { "uid", "1002" }, { "nickName", "貂蝉" }, { "getCityNum", 6 } });
 };
 
@@ -220,9 +225,13 @@ TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)
     EXPECT_EQ(map().city("city3")->cityData["ctype"], 0);
     visit("1001", {});
 
+    Notice::getInstance().AddListener(ModuleName::mainuibtn, "MainUiOrder", handler(answer.get(), &Answer::hear));
     app.outside.patience = 0;
     sandbox.hold(playerData);
     visit("1003", record({ { "uid", "1003" } }));
+    EXPECT_FALSE(map().mapContain->cityViewHashMap.get("0")->titleSp->visible) << "the name of an own city";
+    finger.tap({ 50, 25 }); // the way back doesn't wait for the lord's data
+    EXPECT_EQ(answer->bodies.size(), 1);
     visit("1001", {});
     sandbox.letGo(playerData);
     app.outside.patience = longestWait;
@@ -230,12 +239,33 @@ TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)
     EXPECT_EQ(map().city("city12")->cityData["ctype"], 0); // nobody else has it
 }
 
+TEST_F(WorldMap, tellsNothingOfALordWhomThePlayerHasLeftAgain)
+{
+    constexpr int playerData = 0;
+    sandbox.change("1102", record({ { "0", record({ { "canWarTime", inSeconds(9000) } }) } }));
+    Notice::getInstance().SetNotice(ModuleName::mainuibtn, "MainUiOrder", "userList");
+    app.step(3000);
+    const auto visitThird = [&] {
+        finger.tap({ 300, 200 });
+        app.step(1000);
+        EXPECT_TRUE(eyes.tap("查看", 0));
+        app.step(3000);
+    };
+    app.outside.patience = 0;
+    sandbox.hold(playerData);
+    visitThird();
+    finger.tap({ 50, 25 });
+    app.step(1000);
+    sandbox.letGo(playerData);
+    app.outside.patience = longestWait;
+    app.step(3000);
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::MsgLine)) << "it would lie on the list";
+    visitThird();
+    EXPECT_TRUE(eyes.see("该主公受到保护"));
+}
+
 TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
 {
-    const auto inSeconds = [](double seconds) {
-        return BaseFun::GetDatebyFormat(
-            ConstInfo::getInstance().GET_SYSTEMTIME().time + seconds * 1000, "y-m-d h:i:s", true);
-    };
     const auto texts = [&] {
         std::string all;
         for (const auto& body : std::exchange(answer->bodies, {}))

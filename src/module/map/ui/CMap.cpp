@@ -255,6 +255,8 @@ void CMap::refresh()
         lastShowUID = settings().currentMapUid;
         ClearData();
         GetData();
+        if (!isComplete())
+            RefreshTip(); // shows the way back
         return;
     }
     if (!isComplete())
@@ -287,7 +289,10 @@ void CMap::ClearData()
     isFirst = isNeedRefreshCity = true;
     if (sCityDetail)
         sCityDetail->close();
-    ShowMasterID(" "); // it may still show a text about the previous lord
+    // All this may still tell of the previous lord.
+    ShowMasterID(" ");
+    ReleaseTip();
+    clickMap(); // hides the names
 }
 
 void CMap::SetForcesColor() const

@@ -8,6 +8,7 @@
 #include "app/ModuleName.h"
 #include "app/NoticeEvent.h"
 #include "app/ShellNames.h"
+#include "app/View.h"
 #include "module/map/CCityDB.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
 #include "services/Utilities.h"
@@ -53,8 +54,9 @@ void CMap::RefreshTip()
     }
     if (!tipBars)
         add(tipBars = make<WorldTipBars>());
-    const auto& lord = otherUserData ? otherUserData : userData;
-    const int known = pubinfoConData["canOwnCityNumArr"][lord["isTwo"].toInt()].toInt();
+    if (!otherUserData) // the way back doesn't wait for it
+        return;
+    const int known = pubinfoConData["canOwnCityNumArr"][otherUserData["isTwo"].toInt()].toInt();
     const double canOwnCityNum = known > 0 ? known : usualCities;
     const auto nickName = tipData["nickName"].toText();
     tipBars->RefreshTipData(nickName.empty() ? ConstInfo::getInstance().currentMapUid : nickName,
@@ -80,6 +82,8 @@ int CMap::GetAtkNum() const
 
 void CMap::ShowAtkMsg()
 {
+    if (View::getInstance().isShown(ModuleName::userList)) // the player has gone back before the lord's data came
+        return;
     StartModule(ModuleName::MsgLine);
     if (isOwnWorld())
         return;

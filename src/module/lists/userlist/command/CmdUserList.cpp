@@ -93,8 +93,8 @@ void CmdUserList::changeAttention(const Value& uid, int act)
 void CmdUserList::visit(const Value& body)
 {
     ConstInfo::getInstance().currentMapUid = body["data"]["uid"].toText();
-    SetNotice(ModuleName::shell, ShellEventType::WordChange, body["data"]);
     view.hideUi(moduleName);
+    SetNotice(ModuleName::shell, ShellEventType::WordChange, body["data"]);
 }
 
 void CmdUserList::explain(const Value& body)
