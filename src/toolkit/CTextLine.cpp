@@ -92,7 +92,17 @@ void CTextLine::AppendText(
     constexpr std::size_t mostWaiting = 100; // a busy chat brings more than can ever be shown
     if (textArr.size() == mostWaiting)
         textArr.pop_front();
-    textArr.push_back({ text, std::int64_t(seconds) * frameRate, style, format, width });
+    const bool isFirst = style & TEXTSTYLE_FIRST;
+    if (isFirst)
+        textFrameLeft = 0;
+    textArr.insert(
+        isFirst ? textArr.begin() : textArr.end(), { text, std::int64_t(seconds) * frameRate, style, format, width });
+}
+
+void CTextLine::Unlock()
+{
+    textLock = false;
+    std::erase_if(textArr, [](const Entry& entry) { return entry.style & TEXTSTYLE_LOCK; });
 }
 
 void CTextLine::OnEnterFrame()

@@ -19,6 +19,7 @@ public:
     static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // replaces all earlier texts
     static constexpr std::uint32_t TEXTSTYLE_KEEP = 4; // stays when its time is over, until there is another
     static constexpr std::uint32_t TEXTSTYLE_ALIGN = 8; // stands at the left, unless `SetAlign` decides
+    static constexpr std::uint32_t TEXTSTYLE_FIRST = 16; // comes at once; the waiting texts go on waiting
 
     /** Seconds are counted in frames, at this rate. */
     explicit CTextLine(int frameRate = 16);
@@ -28,8 +29,10 @@ public:
     /** A text of 0 seconds stays until the next one. */
     void AppendText(const std::string& text, int seconds = 1, std::uint32_t style = 0,
         const std::optional<TextFormat>& format = {}, int width = 0);
-    /** Lets the next text follow one that has locked the line. */
-    void Unlock() { textLock = false; }
+    /** Ends a text that locks the line, so that the next one can follow. If it hasn't come yet, it never does. */
+    void Unlock();
+    /** The present text, or the one that comes next, stays until `Unlock`. */
+    bool isLocked() const { return textLock || (!textArr.empty() && textArr.front().style & TEXTSTYLE_LOCK); }
     void SetBkVisible(bool visible) { textFieldBack->visible = visible; }
     /** For the texts that are added from now on: 0 uses each text's style, 1 centres, anything else aligns left. */
     void SetAlign(int mode) { alignVaule = mode; }

@@ -23,6 +23,7 @@ protected:
         return BaseFun::GetDatebyFormat(
             ConstInfo::getInstance().GET_SYSTEMTIME().time + seconds * 1000, "y-m-d h:i:s", true);
     }
+    const Point ground { 560, 470 }; // no city is near
     const Value diaochan = record({ { "uid", "1002" }, { "nickName", "貂蝉" }, { "getCityNum", 6 } });
 };
 
@@ -51,6 +52,58 @@ TEST_F(WorldMap, letsThePlayerCollectTaxesAndLookAtCities)
     finger.tap({ 20, 320 }); // beside the pop-up
     app.step(300);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+
+    Notice::getInstance().SetNotice(ModuleName::mainuibtn, "MainUiOrder", "userList"); // closes the message line
+    app.step(1000);
+    finger.tap({ 50, 25 });
+    app.step(1000);
+    tapCity("city11");
+    EXPECT_TRUE(eyes.see("曹操(孟德)的势力"));
+}
+
+TEST_F(WorldMap, namesAForceOnTheMessageLineOnlyWhileItsCitiesAreNamed)
+{
+    for (const auto& [key, city] : own("1.citys").fields())
+        city.set("timeRe", 9999); // as the end of a timer resets the names, too
+    const auto told = "曹操(孟德)的势力";
+    const auto post = [](const char* name, const std::string& body) {
+        Notice::getInstance().SetNotice(ModuleName::shell, name, list({ body }));
+    };
+    const auto sendNews = [&](const std::string& news) { post(ShellEventType::ActOrder, "msgline|" + news + "|2"); };
+    const auto closePopUp = [&] {
+        if (View::getInstance().isShown(ModuleName::spbox))
+            finger.tap({ 20, 320 });
+        app.step(400);
+    };
+    const std::pair<const char*, std::function<void()>> ways[] {
+        { "a tap on the ground", [&] { finger.tap(ground); } },
+        { "a tap on an own city", [&] { tapCity("city0"); } },
+        { "an update that resets the names", [&] { post(ShellEventType::UpData, "1|citys.city7.life|9"); } },
+        { "two fingers", [&] { pinch(); } },
+    };
+    for (const auto& [way, go] : ways) {
+        tapCity("city11");
+        closePopUp();
+        sendNews("one");
+        tapCity("city6"); // of the same force
+        closePopUp();
+        sendNews("two");
+        app.step(1000);
+        EXPECT_TRUE(eyes.see(told)) << way;
+        go();
+        EXPECT_TRUE(eyes.waitFor("one", 2)) << way;
+        app.step(1000);
+        EXPECT_FALSE(eyes.see(told)) << way;
+        EXPECT_TRUE(eyes.waitFor("two", 2)) << way;
+        closePopUp();
+        app.step(3000);
+    }
+
+    for (const auto& place : { placeOf("city11"), Point { 20, 320 }, ground }) // before the next frame
+        finger.tap(place);
+    sendNews("three");
+    EXPECT_TRUE(eyes.waitFor("three", 3));
+    EXPECT_FALSE(eyes.see(told));
 }
 
 TEST_F(WorldMap, leadsADoubleTapOnACityToItsPopUp)
@@ -178,6 +231,10 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
     ASSERT_TRUE(map().city("city3")->cityData);
     EXPECT_EQ(map().city("city3")->cityData["ctype"], 0);
     EXPECT_FALSE(map().city("city3")->cityData["spy"]);
+    tapCity("city11");
+    EXPECT_TRUE(eyes.see("的势力"));
+    finger.tap({ 20, 320 });
+    app.step(300);
 
     finger.tap({ 50, 25 }); // back to the list of lords
     EXPECT_EQ(answer->bodies.size(), 1);
@@ -285,6 +342,16 @@ TEST_F(WorldMap, tellsWhatIsKnownOfLordsAndCities)
         list({ "1|intelligence.1002_city3|" + writeJson(record({ { "expTime", inSeconds(600) } })) }));
     app.step(2000);
     EXPECT_TRUE(map().mapContain->cityViewHashMap.get("3")->vo()->spy);
+    tapCity("city11");
+    EXPECT_TRUE(eyes.waitFor("的势力", 1));
+    finger.tap({ 20, 320 }); // beside the pop-up
+    app.step(400);
+    finger.tap(ground);
+    EXPECT_TRUE(eyes.waitFor("离开超过20天", 1));
+    tapCity("city3"); // his own
+    app.step(1000);
+    EXPECT_TRUE(eyes.see("离开超过20天"));
+    texts();
     visit("1001", {});
     EXPECT_EQ(texts(), "/ /"); // the line is free again, and empty
 

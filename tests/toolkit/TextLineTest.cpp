@@ -63,6 +63,16 @@ TEST_F(TextLine, keepsLocksAndClears)
     line->Unlock();
     frames(1);
     EXPECT_EQ(text(), "after");
+    line->AppendText("waiting");
+    for (const auto* urgent : { "never seen", "urgent" }) {
+        line->Unlock();
+        line->AppendText(urgent, 1, CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_FIRST);
+    }
+    frames(1);
+    EXPECT_EQ(text(), "urgent");
+    line->Unlock();
+    frames(1);
+    EXPECT_EQ(text(), "waiting");
     line->AppendText("", 0, CTextLine::TEXTSTYLE_CLEAR);
     frames(1);
     EXPECT_EQ(text(), "");

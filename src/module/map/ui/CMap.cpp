@@ -329,11 +329,13 @@ void CMap::refreshCity()
     nameCityOfPopUp();
 }
 
-/** To be called after the view's refresh, which resets the names. */
+/** To be called after the view's refresh, which resets the names: only those beside a pop-up come back. */
 void CMap::nameCityOfPopUp()
 {
     if (sCityDetail && sCityDetail->isOnStage())
         nameForceOf(sCityDetail->dbItem.cID);
+    else
+        HideForce();
 }
 
 void CMap::moveCameraToStart()

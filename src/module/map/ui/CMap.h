@@ -110,9 +110,12 @@ private:
 
     // Tips about the shown world, and the spies' timers: CMapTips.cpp.
     void ShowMasterID(const std::string& text, bool force = false);
+    void ShowForce(const Value& general);
+    void HideForce();
     void RefreshTip();
     void ReleaseTip();
     void ShowAtkMsg();
+    bool tellOfLord();
     std::string protection() const;
     std::string inactivity() const;
     int GetAtkNum() const;
@@ -158,6 +161,7 @@ private:
     Ref<DisplayObject> selectReturnBtn;
     Ref<WorldTipBars> tipBars; // while another lord's world is shown
     std::string MasterStr = " "; // the map's current text on the message line
+    bool isForceNamed = false; // by that text
 };
 
 }

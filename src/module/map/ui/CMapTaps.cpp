@@ -21,9 +21,7 @@ namespace game {
 
 namespace {
 
-// Forces that no general leads.
-constexpr auto ownForce = "-2";
-constexpr auto nobody = "-1";
+constexpr auto ownForce = "-2"; // no general leads it
 
 constexpr int firstChapterLevel = 25; // the highest level of a city in the first chapter
 
@@ -36,20 +34,19 @@ void CMap::clickCity(const std::string& key)
 {
     if (!takesTouches() || allCitys.empty())
         return;
-    if (mapSwitch.type == switchMap::MAPTYPE_SELECT) {
+    if (mapSwitch.type == switchMap::MAPTYPE_SELECT)
         pickCity(key);
-    } else if (key.empty()) {
+    else if (key.empty())
         clickMap();
-        ShowMasterID(" ");
-    } else {
+    else
         SltForce(key);
-    }
 }
 
 void CMap::clickMap()
 {
     for (const auto& [key, city] : allCitys)
         setNameState(key, NameState::hidden);
+    HideForce();
 }
 
 void CMap::SltForce(const std::string& key)
@@ -62,13 +59,14 @@ void CMap::SltForce(const std::string& key)
     }
     if (!tapped || !tapped->cityData)
         return;
-    const auto force = forceOf(tapped->cityData);
+    // The cities of nobody, and of the lord himself, have none.
+    const auto leader = store.genData[generalKey(forceOf(tapped->cityData))];
     nameForceOf(key);
     CitySpecialAction(key);
-    if (force == ownForce || force == nobody)
-        ShowMasterID(" ");
-    else if (const auto general = store.genData[generalKey(force)])
-        ShowMasterID(masterText(general));
+    if (leader)
+        ShowForce(leader);
+    else
+        HideForce();
 }
 
 /** Shows the city's name, and faintly those of all cities of its force. */

@@ -11,8 +11,8 @@
 #include "app/View.h"
 #include "module/map/CCityDB.h"
 #include "module/msgline/constInfo/MsgLineNames.h"
+#include "module/msgline/ui/CMsgLine.h"
 #include "services/Utilities.h"
-#include "toolkit/CTextLine.h"
 #include "words/words.h"
 
 namespace game {
@@ -22,8 +22,8 @@ namespace {
 constexpr double second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;
 constexpr int usualCities = 42; // in a world, unless `pubinfo` says otherwise
 
-// The style of a text that replaces all queued ones, and stays until it is unlocked.
-constexpr auto untilUnlocked = CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_CLEAR;
+// The style of a text that comes at once, and keeps all others waiting until it is unlocked.
+constexpr auto untilUnlocked = CTextLine::TEXTSTYLE_LOCK | CTextLine::TEXTSTYLE_FIRST;
 
 /** Milliseconds until a date as the server writes it; 0 if there is no date. */
 double timeUntil(const Value& date)
@@ -38,11 +38,28 @@ bool isKnown(const Value& city) { return isOwnWorld() && isLordsCity(city); }
 
 void CMap::ShowMasterID(const std::string& text, bool force)
 {
-    if (std::exchange(MasterStr, text) == text && !force)
+    isForceNamed = false;
+    const bool isStillShown = text == " " || CMsgLine::getInstance().isLocked();
+    if (std::exchange(MasterStr, text) == text && isStillShown && !force)
         return;
     SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Unlock } }));
     SetNotice(ModuleName::MsgLine, MsgLineCommandName,
         record({ { "type", ETMsgLine::AppendText }, { "text", text }, { "style", text == " " ? 0u : untilUnlocked } }));
+}
+
+/** Tells who leads the force whose cities are named. */
+void CMap::ShowForce(const Value& general)
+{
+    StartModule(ModuleName::MsgLine); // closed where there is nothing to tell of the shown lord
+    ShowMasterID(masterText(general));
+    isForceNamed = true;
+}
+
+/** To be called when the names of its cities go. */
+void CMap::HideForce()
+{
+    if (isForceNamed && CMsgLine::getInstance().isLocked() && !tellOfLord())
+        ShowMasterID(" ");
 }
 
 void CMap::RefreshTip()
@@ -87,13 +104,19 @@ void CMap::ShowAtkMsg()
     StartModule(ModuleName::MsgLine);
     if (isOwnWorld())
         return;
+    if (!tellOfLord())
+        SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Close } }));
+}
+
+/** Tells whether the shown lord is protected or has long been away. False if there is nothing to tell. */
+bool CMap::tellOfLord()
+{
     const auto safe = protection(), absent = inactivity();
     if (!safe.empty())
         ShowMasterID(safe);
     if (!absent.empty())
         ShowMasterID(absent, true);
-    if (safe.empty() && absent.empty())
-        SetNotice(ModuleName::MsgLine, MsgLineCommandName, record({ { "type", ETMsgLine::Close } }));
+    return !safe.empty() || !absent.empty();
 }
 
 /** The text on how long the shown lord is still protected; empty if he isn't. */

@@ -19,6 +19,8 @@ public:
     void AppendText(const std::string& htmlText, int seconds = 1, std::uint32_t style = 0,
         const std::optional<TextFormat>& format = {}, int width = 0);
     void Unlock();
+    /** It shows a text that stays until `Unlock`. A closed line has lost its text. */
+    bool isLocked() const { return line && line->isLocked(); }
 
 private:
     void makeLine();
