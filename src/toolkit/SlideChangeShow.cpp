@@ -4,6 +4,7 @@
 #include "UIMakerFunction.h"
 #include "fly.h"
 
+#include "runtime/core/App.h"
 #include "runtime/display/Picture.h"
 #include "services/Drawing.h"
 
@@ -44,7 +45,7 @@ void SlideChangeShow::setItem(const Ref<Sprite>& page)
     if (_item) {
         _item->onPress.remove(handler(this, &SlideChangeShow::onPress));
         _item->onMove.remove(handler(this, &SlideChangeShow::onMove));
-        _item->onRelease.remove(handler(this, &SlideChangeShow::onRelease));
+        app().stage->onRelease.capture().remove(handler(this, &SlideChangeShow::onRelease));
         if (isMoving || flight.lock())
             settle();
         dropFlight();
@@ -56,7 +57,8 @@ void SlideChangeShow::setItem(const Ref<Sprite>& page)
         return;
     _item->onPress.add(handler(this, &SlideChangeShow::onPress));
     _item->onMove.add(handler(this, &SlideChangeShow::onMove));
-    _item->onRelease.add(handler(this, &SlideChangeShow::onRelease));
+    // At the stage: a swipe may also end beside the page, on the title above it or outside the window.
+    app().stage->onRelease.capture().add(handler(this, &SlideChangeShow::onRelease));
 }
 
 void SlideChangeShow::setSize(Point size)
@@ -111,6 +113,16 @@ void SlideChangeShow::follow(const TouchEvent& event, bool isReleased)
     movePage(offset);
     if (isEnd)
         letGo(offset);
+}
+
+void SlideChangeShow::onRelease(TouchEvent& event)
+{
+    if (igonreEvent)
+        return;
+    if (_item->isOnStage())
+        return follow(event, true);
+    igonreEvent = true; // the screen has closed under the finger
+    settle();
 }
 
 void SlideChangeShow::decideDirection(double dx, double dy)

@@ -54,7 +54,7 @@ private:
 
     void onPress(TouchEvent& event);
     void onMove(TouchEvent& event) { follow(event, false); }
-    void onRelease(TouchEvent& event) { follow(event, true); }
+    void onRelease(TouchEvent& event);
     void follow(const TouchEvent& event, bool isReleased);
     void decideDirection(double dx, double dy);
     void startSwipe();

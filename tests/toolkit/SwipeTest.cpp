@@ -86,6 +86,39 @@ TEST_F(Swipe, movesThePageOnlyAlongItsWay)
     }
 }
 
+TEST_F(Swipe, comesHomeWhenTheFingerEndsOnTheTitle)
+{
+    const auto title = make<Sprite>();
+    title->add(make<Bitmap>(make<Picture>(960, 70)));
+    app.stage->add(title);
+    swipe({ { 500, 100 }, { 400, 90 }, { 380, 40 } });
+    passFrames(15);
+    EXPECT_EQ(told, "flying flyend ");
+    EXPECT_EQ(page->x, 0);
+}
+
+TEST_F(Swipe, followsOnlyAFingerThatWasPutOnThePage)
+{
+    const auto title = make<Sprite>();
+    title->add(make<Bitmap>(make<Picture>(960, 70)));
+    app.stage->add(title);
+    finger.press({ 500, 100 });
+    finger.release({ 500, 40 });
+    swipe({ { 300, 40 }, { 200, 110 } });
+    EXPECT_EQ(page->x, 0);
+    EXPECT_FALSE(pager->moving());
+}
+
+TEST_F(Swipe, isHomeWhenItsScreenOpensAgain)
+{
+    finger.press({ 500, 300 });
+    finger.move({ 400, 300 });
+    page->removeFromParent();
+    finger.release({ 400, 300 });
+    EXPECT_EQ(page->x, 0);
+    EXPECT_TRUE(page->mouseChildren);
+}
+
 TEST_F(Swipe, bringsTheNextPageInFromTheOtherSide)
 {
     swipe({ { 500, 300 }, { 250, 300 } });
