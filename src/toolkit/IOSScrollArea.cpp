@@ -127,8 +127,8 @@ void IOSScrollArea::startDrag(const TouchEvent& event)
         axis->startDrag(axis->offset - place.*direction.coordinate + axis->zero);
     });
     app().onFrame.add(handler(this, &IOSScrollArea::onFrame));
-    app().stage->onMove.add(handler(this, &IOSScrollArea::onMove));
-    // On the way down: the finger may end on something that lets no touch rise to the stage.
+    // On the way down: the finger may come onto something that lets no touch rise to the stage.
+    app().stage->onMove.capture().add(handler(this, &IOSScrollArea::onMove));
     app().stage->onRelease.capture().add(handler(this, &IOSScrollArea::onRelease));
 }
 
@@ -157,7 +157,7 @@ void IOSScrollArea::endDrag()
 {
     isDragged = false;
     app().onFrame.remove(handler(this, &IOSScrollArea::onFrame));
-    app().stage->onMove.remove(handler(this, &IOSScrollArea::onMove));
+    app().stage->onMove.capture().remove(handler(this, &IOSScrollArea::onMove));
     app().stage->onRelease.capture().remove(handler(this, &IOSScrollArea::onRelease));
 }
 

@@ -58,14 +58,17 @@ TEST_F(ScrollArea, restsAfterATap)
     EXPECT_EQ(area->itemScrolY(), 0);
 }
 
-TEST_F(ScrollArea, springsBackWhenTheFingerEndsOnSomethingThatKeepsTouches)
+TEST_F(ScrollArea, followsTheFingerOntoSomethingThatKeepsTouches)
 {
-    const auto bar = make<Bitmap>(make<Picture>(300, 100));
+    const auto bar = make<Sprite>();
+    bar->add(make<Bitmap>(make<Picture>(300, 100)));
     bar->y = 400;
-    bar->onRelease.add(handler(this, &ScrollArea::keep));
+    for (auto* signal : { &bar->onMove, &bar->onRelease })
+        signal->add(handler(this, &ScrollArea::keep));
     app.stage->add(bar);
     finger.press({ 100, 100 });
-    drag(300);
+    drag(450);
+    EXPECT_EQ(area->itemScrolY(), 350);
     finger.release({ 100, 450 });
     app.clock.step(3000);
     EXPECT_EQ(rests, 1);
