@@ -50,6 +50,10 @@ void IOSScrollArea::IOSScrollInit()
 
 void IOSScrollArea::setItemSize(int zeroX, int zeroY, int width, int height)
 {
+    // Content that is on its way back to an end would otherwise be carried on from its new place.
+    for (const auto& axis : { across, along })
+        if (!isDragged && axis->overshoot() != 0)
+            axis->springBack();
     across->offset = across->zero = zeroX;
     along->offset = along->zero = zeroY;
     across->size = width;

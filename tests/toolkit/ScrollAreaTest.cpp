@@ -192,6 +192,22 @@ TEST_F(ScrollArea, isNeverLeftBeyondItsEnd)
     EXPECT_EQ(area->itemScrolY(), -750);
 }
 
+TEST_F(ScrollArea, restsWhereAnotherListBeginsThatComesWhileItSpringsBack)
+{
+    for (const auto& [from, to, end] : { std::tuple(10.0, 210.0, 0.0), { 240.0, 40.0, -750.0 } }) {
+        area->setItemScrolY(end);
+        finger.press({ 100, from });
+        drag((from + to) / 2);
+        drag(to);
+        finger.release({ 100, to });
+        app.clock.step(3 * tick);
+        EXPECT_NE(area->itemScrolY(), end);
+        area->setItemSize(0, 0, 300, 1000);
+        app.clock.step(1000);
+        EXPECT_EQ(area->itemScrolY(), 0);
+    }
+}
+
 TEST_F(ScrollArea, followsOneFingerOnly)
 {
     Finger other(app.stage, 1);
