@@ -80,7 +80,6 @@ InputNum::InputNum()
     onTap.add(handler(this, &InputNum::onClick));
     onPress.add(handler(this, &InputNum::onHold));
     onMove.add(handler(this, &InputNum::onHoldMove));
-    onRelease.add(handler(this, &InputNum::endHold));
     onRemovedFromStage.add(handler(this, &InputNum::endHold));
     input->onFocusIn.add(handler(this, &InputNum::onTypingStart));
     input->onChange.add(handler(this, &InputNum::onTyped));
@@ -142,7 +141,6 @@ void InputNum::refresh()
     curInputNum = 1;
     if (_maxInputNum < 0)
         _maxInputNum = maxInputNumByThis;
-    isInputFinish = false;
     refreshInput();
 }
 
@@ -187,7 +185,7 @@ bool InputNum::isOn(const Rectangle& area, Point inCanvas) const
 
 void InputNum::onClick(TouchEvent& event)
 {
-    if (std::exchange(isInputFinish, false))
+    if (endsTyping)
         return;
     const auto at = canvas->toLocal(event.stage);
     playClick();
@@ -222,6 +220,7 @@ void InputNum::close(int result)
 
 void InputNum::onHold(TouchEvent& event)
 {
+    endsTyping = std::exchange(typingEnd, -1) == app().clock.now();
     pointer = event.stage;
     const auto at = canvas->toLocal(pointer);
     const bool isPlus = isOn(plusArea, at);
@@ -230,6 +229,8 @@ void InputNum::onHold(TouchEvent& event)
     aSType = isPlus ? 1 : -1;
     frameNum = 0;
     app().onFrame.add(handler(this, &InputNum::onHeldFrame));
+    // At the stage: a message may have come up under the finger.
+    app().stage->onRelease.capture().add(handler(this, &InputNum::endHold));
 }
 
 void InputNum::onHeldFrame()
@@ -247,7 +248,11 @@ void InputNum::onHeldFrame()
     changeBy(aSType);
 }
 
-void InputNum::endHold() { app().onFrame.remove(handler(this, &InputNum::onHeldFrame)); }
+void InputNum::endHold()
+{
+    app().onFrame.remove(handler(this, &InputNum::onHeldFrame));
+    app().stage->onRelease.capture().remove(handler(this, &InputNum::endHold));
+}
 
 void InputNum::onTyped()
 {
@@ -260,7 +265,7 @@ void InputNum::onTyped()
 void InputNum::onTypingEnd()
 {
     isInputing = false;
-    isInputFinish = true;
+    typingEnd = app().clock.now();
     onTyped();
 }
 

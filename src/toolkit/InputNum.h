@@ -87,7 +87,8 @@ private:
     Value publicData;
 
     bool isInputing = false;
-    bool isInputFinish = false; // the next tap is the one that has ended the typing
+    double typingEnd = -1; // when a key or a press has ended it; -1 after the next press
+    bool endsTyping = false; // the last press has, so its tap does nothing else
     int aSType = 0; // what a held button adds each time
     int frameNum = 0; // frames since the button was pressed
     Point pointer; // on the stage

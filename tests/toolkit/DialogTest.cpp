@@ -110,6 +110,15 @@ TEST_F(NumberDialog, repeatsWhileAButtonIsHeld)
     finger.release(plusButton);
     EXPECT_EQ(count(), "7");
     finger.press(plusButton);
+    frames(20);
+    const auto message = make<Sprite>();
+    message->add(make<Bitmap>(make<Picture>(960, 640)));
+    app.stage->add(message);
+    finger.release(plusButton);
+    message->removeFromParent();
+    frames(5);
+    EXPECT_EQ(count(), "11");
+    finger.press(plusButton);
     frames(100);
     EXPECT_EQ(count(), "20");
     dialog->removeFromParent();
@@ -132,6 +141,14 @@ TEST_F(NumberDialog, takesTypedNumbers)
     EXPECT_EQ(answer, "");
     finger.tap(sureButton);
     EXPECT_EQ(answer, "42 shop");
+
+    open(500);
+    finger.tap(countField);
+    keyboard.type("3");
+    keyboard.press({ .code = KeyEvent::back });
+    app.clock.step(1);
+    finger.tap(sureButton); // the key has ended the typing already
+    EXPECT_EQ(answer, "13 shop");
 
     open(500);
     finger.tap(countField);
