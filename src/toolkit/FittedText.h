@@ -6,11 +6,12 @@
 /** Texts of any length in rooms of a fixed width: a long one is drawn smaller, and one far too long is also cut. */
 namespace game {
 
+constexpr double smallestScale = 0.6; // a text that is still too large is cut at its end
+
 /** A room of the width 0 has no limit. */
 inline double scaleToFit(double width, double room)
 {
-    constexpr double smallest = 0.6; // a text that is still too wide is cut at its end
-    return width > 0 && room > 0 ? std::clamp(room / width, smallest, 1.0) : 1;
+    return width > 0 && room > 0 ? std::clamp(room / width, smallestScale, 1.0) : 1;
 }
 
 /** The picture of a text, at most as wide as the room. */

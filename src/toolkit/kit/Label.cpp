@@ -51,12 +51,25 @@ void Label::placeText()
     const auto [width, height] = Component::size;
     const double edge = back ? skinEdge : 0;
     field->x = edge;
-    if (wordWrap)
-        field->setWidth(width - 2 * edge);
-    else
-        shrinkText(*field, width - 2 * edge);
-    field->setHeight(wordWrap ? height - 2 * edge : 0);
-    field->y = wordWrap ? edge : std::max(0.0, (height - field->height()) / 2);
+    if (wordWrap) {
+        field->y = edge;
+        placeLines({ width - 2 * edge, height - 2 * edge });
+        return;
+    }
+    shrinkText(*field, width - 2 * edge);
+    field->setHeight(0);
+    field->y = std::max(0.0, (height - field->height()) / 2);
+}
+
+void Label::placeLines(Point room)
+{
+    for (int percent = 100; percent >= 100 * smallestScale; percent -= 5) {
+        field->scaleX = field->scaleY = percent / 100.0;
+        field->setWidth(room.x); // a smaller text has longer lines
+        if (room.y <= 0 || (field->textHeight() + 2 * TextField::gutter) * field->scaleY <= room.y)
+            break;
+    }
+    field->setHeight(room.y);
 }
 
 }

@@ -26,6 +26,8 @@ public:
 
 protected:
     void redraw() override;
+    /** Fits the lines into the room, drawn smaller if they are many. */
+    virtual void placeLines(Point room);
 
     const Ref<TextField> field;
 

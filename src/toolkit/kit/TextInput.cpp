@@ -18,6 +18,12 @@ const PropertyTable& TextInput::properties() const
     return table;
 }
 
+void TextInput::placeLines(Point room)
+{
+    input.setWidth(room.x);
+    input.setHeight(room.y);
+}
+
 void TextInput::redraw()
 {
     Label::redraw();

@@ -18,6 +18,7 @@ public:
 
 protected:
     void redraw() override;
+    void placeLines(Point room) override; // they scroll instead
 
 private:
     void onChange() { text = field->text(); }

@@ -57,6 +57,7 @@ protected:
 
 TEST_F(GuildWalk, aLeaderRunsHisGuild)
 {
+    sandbox.set("shared", "guilds.1_7.requestlist.1122.msg", "久仰大名\r请批准");
     enter(Sandbox::player);
     ASSERT_TRUE(eyes.see("17/25"));
     ASSERT_TRUE(taps({ nameOf("1127") }));
@@ -66,7 +67,7 @@ TEST_F(GuildWalk, aLeaderRunsHisGuild)
 
     ASSERT_TRUE(taps({ "审核", "1122" }));
     eyes.save("guild-review");
-    EXPECT_TRUE(eyes.see("留言：久仰大名"));
+    EXPECT_TRUE(eyes.see("留言：久仰大名 请批准"));
     ASSERT_TRUE(taps({ "接受" }));
     EXPECT_TRUE(eyes.see("18/25"));
 

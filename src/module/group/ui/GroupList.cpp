@@ -42,7 +42,7 @@ GroupList::GroupList(Columns labelObj, Point scrollSize)
     reviewLabel->size = 22;
     reviewLabel->x = 10;
     reviewLabel->y = rowPitch;
-    reviewLabel->setWidth(600);
+    reviewLabel->setWidth(580);
     reviewLabel->setHeight(45);
     highlight->add(reviewLabel);
     buttonRow->clickHandler = handler(this, &GroupList::onRowButton);
@@ -158,7 +158,9 @@ void GroupList::setSelectedIndex(int slot)
     highlight->removeFromParent();
     buttonRow->removeFromParent();
     if (slot >= 0) {
-        const auto message = selectedData()["msg"].toText();
+        auto message = selectedData()["msg"].toText();
+        for (const char lineBreak : { '\r', '\n' }) // there is room for one line
+            std::ranges::replace(message, lineBreak, ' ');
         reviewLabel->text = message.empty() ? "" : LanguageInfo::text("group_reviewDis", { { "[msg]", message } });
         reviewLabel->visible = !message.empty();
         highlight->y = rows[slot]->y;
