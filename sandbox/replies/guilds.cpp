@@ -336,8 +336,7 @@ void collectReward(Call& call)
         = [&](const Value& one) { return one["id"] == call.info["actid"] && one["type"] == guildBossType; };
     require(std::ranges::any_of(call.world.tables["actWarCon"]["con"].items(), isThatBoss), "没有这个帮派活动");
     const auto fought = call.lord["8.actWarRecord"]["s" + call.info["actid"].toText()];
-    require(isToday(fought["lastS"]) && fought["cycleNum"].toInt() > 0 && !fought["isGetGift"].toInt(),
-        "没有可以领取的奖励");
+    require(fought["cycleNum"].toInt() > 0 && !fought["isGetGift"].toInt(), "没有可以领取的奖励");
     call.lord.set("8.actWarRecord.s" + call.info["actid"].toText() + ".isGetGift", 1);
     call.say("得到" + call.lord.give({ .copper = 20000, .ingots = 10 }));
 }

@@ -201,7 +201,8 @@ TEST_F(GuildWalk, aRefusedDisbandingLeavesTheGuildsPageOpen)
 TEST_F(GuildWalk, anEventGivesItsRewardOrLeadsToTheChallenges)
 {
     enter(Sandbox::player);
-    const auto fought = record({ { "lastS", serverMilliseconds() / 1000 }, { "cycleNum", 1 }, { "isGetGift", 0 } });
+    const double earlyToday = std::floor(serverSeconds() / 86400) * 86400 - 1800; // 7:30 in Beijing; yesterday in UTC
+    const auto fought = record({ { "lastS", earlyToday }, { "cycleNum", 1 }, { "isGetGift", 0 } });
     sandbox.set(Sandbox::player, "8.actWarRecord.s86400125", fought);
     ASSERT_TRUE(taps({ "其他帮派", "返回" })); // any reply brings the guild's record
     const int ingots = own("0.userMoney").toInt();
