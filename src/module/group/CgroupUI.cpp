@@ -117,13 +117,17 @@ void CgroupUI::onRequest(Event& event)
 
 void CgroupUI::askForWelfare(const Value& request)
 {
+    const int receivers = rootView->_myGroupUI->getDispatchNum();
+    if (receivers == 0) {
+        AddMsg(LanguageInfo::text("group_noReceivers"));
+        return;
+    }
     const auto tax = rootView->groupCfg["taxEveryMemberCost"];
     std::vector<std::string> options;
     for (const int amount : welfareAmounts)
         options.push_back(std::to_string(amount) + LanguageInfo::text("group_yuanbao"));
     ask(LanguageInfo::text("group_dispatch0",
-            { { "[num]", std::to_string(rootView->_myGroupUI->getDispatchNum()) }, { "[tax]", Cost::amount(tax) },
-                { "[taxName]", unitOf(tax) } }),
+            { { "[num]", std::to_string(receivers) }, { "[tax]", Cost::amount(tax) }, { "[taxName]", unitOf(tax) } }),
         handler(this, &CgroupUI::onWelfare, request), options);
 }
 

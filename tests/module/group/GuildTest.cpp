@@ -170,7 +170,7 @@ TEST_F(GuildWalk, aLordAppliesWithdrawsAndFoundsHisOwn)
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_EQ(own("0.group.groupName"), "一二三四五六七");
     EXPECT_TRUE(eyes.see("1/20"));
-    ASSERT_TRUE(taps({ "发福利", "确定", "确定" }));
+    ASSERT_TRUE(taps({ "发福利" }));
     EXPECT_TRUE(eyes.see("帮中还没有可以领福利的帮众"));
     ASSERT_TRUE(taps({ "确定", "返回" }));
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::group));
