@@ -1,7 +1,7 @@
 #include "ComboBox.h"
 
-#include "runtime/text/Markup.h"
 #include "services/Drawing.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 
 namespace game {
@@ -16,9 +16,10 @@ ComboBox::ComboBox(const std::vector<ChatTab>& tabs)
     opener->onTap.add(handler(this, &ComboBox::toggle));
     add(comboBoxSelect);
 
-    comboBoxText = make<ValueBand>(Rectangle { 10, 0, 0, comboBoxItemConfig.y }, mainFormat(22, 0x000000));
-    comboBoxText->clipRectangle = Rectangle { 0, 0, opener->x - 10, 2 * comboBoxItemConfig.y };
+    comboBoxText->format = mainFormat(22, 0x000000);
+    comboBoxText->x = 13;
     comboBoxText->mouseEnabled = false;
+    captionWidth = opener->x - 15;
     add(comboBoxText);
     if (!itemArr.empty())
         SetSpeakChannel(itemArr.front().type);
@@ -47,10 +48,15 @@ void ComboBox::SetSpeakChannel(int type)
     if (item == itemArr.end())
         return;
     comboBoxNowSelect = static_cast<int>(item - itemArr.begin());
-    comboBoxText->setText(item->name);
+    showCaption(item->name);
 }
 
-void ComboBox::SetPersonName(const std::string& partner) { comboBoxText->setText(escaped(partner)); }
+void ComboBox::showCaption(const std::string& caption)
+{
+    comboBoxText->setText(caption);
+    fitText(*comboBoxText, captionWidth);
+    comboBoxText->y = half(comboBoxItemConfig.y - comboBoxText->height());
+}
 
 void ComboBox::toggle(TouchEvent& tap)
 {

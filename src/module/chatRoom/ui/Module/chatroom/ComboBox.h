@@ -1,8 +1,8 @@
 #pragma once
 
 #include "module/chatRoom/constInfo/ChatRoomConstInfo.h"
+#include "runtime/text/TextField.h"
 #include "toolkit/TapCanvas.h"
-#include "toolkit/ValueBand.h"
 
 namespace game {
 
@@ -17,20 +17,22 @@ public:
     /** A type that is not in the list is ignored. */
     void SetSpeakChannel(int type);
     /** Shows the partner of a private chat, without changing the selection. */
-    void SetPersonName(const std::string& partner);
+    void SetPersonName(const std::string& partner) { showCaption(partner); }
     void HideSelect() { choices->visible = false; }
 
     Signal<> onToggled; // the button has opened or closed the list
 
 private:
     void drawChoices();
+    void showCaption(const std::string& caption);
     void toggle(TouchEvent& tap);
     void choose(TouchEvent& tap);
 
     std::vector<ChatTab> itemArr;
     int comboBoxNowSelect = 0;
     Ref<TapCanvas> choices;
-    Ref<ValueBand> comboBoxText;
+    const Ref<TextField> comboBoxText = make<TextField>();
+    double captionWidth = 0;
 };
 
 }
