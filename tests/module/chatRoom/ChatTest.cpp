@@ -369,6 +369,7 @@ TEST_F(ChatWalk, aMailIsAnswered)
     ASSERT_TRUE(entersAs());
     sandbox.answer(BusinessType::Get_Or_Dlt_Msg, 500);
     open("mail");
+    EXPECT_TRUE(eyes.see("未能收取信件"));
     ASSERT_TRUE(taps({ "返回" }));
     open("mail");
     EXPECT_TRUE(eyes.see("欢迎刘玄德")) << "a fetch that has failed is made again";

@@ -22,22 +22,16 @@ void ProxyMail::ask(int pageNum, int pageIndex, const Value& delID, bool showsTi
             .handOn = Sending::HandOn::nothing,
             .onReply = handler(this, &ProxyMail::onReply),
             .quiet = !delID,
-            .onFailure = handler(this, &ProxyMail::onNoMails) });
+            .onFailure = handler(&CMailUi::getInstance(), &CMailUi::onNoMails) });
 }
 
 void ProxyMail::onReply(const Value& reply)
 {
     if (!isOk(reply))
-        return onNoMails();
+        return CMailUi::getInstance().onNoMails();
     ConstInfo::getInstance().msgNum = reply["msgNumber"].toInt();
     SetNotice(ModuleName::shell, ShellEventType::msgnumchange);
     SetNotice(ModuleName::mail, MailEventType::RefMail, reply["returndata"]);
 }
-
-/**
- * Forces a fetch at the next opening. The menu has already reset the count of new mails, so none would be made
- * otherwise.
- */
-void ProxyMail::onNoMails() { CMailUi::getInstance().newMsgNum = -1; }
 
 }

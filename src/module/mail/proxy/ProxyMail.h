@@ -13,7 +13,6 @@ public:
 private:
     void ask(int pageNum, int pageIndex, const Value& delID, bool showsTip);
     void onReply(const Value& reply);
-    void onNoMails();
 };
 
 }

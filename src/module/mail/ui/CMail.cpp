@@ -1,6 +1,5 @@
 #include "CMail.h"
 
-#include "app/LanguageInfo.h"
 #include "services/Drawing.h"
 #include "toolkit/MainFont.h"
 
@@ -20,10 +19,8 @@ void CMail::ReSet(const MailEntry& mail, const Handler<>& onTapped)
 
     auto titleFormat = mainFormat(30, mail.isNew ? 0xFFFF00 : 0xFFFFFF);
     titleFormat.bold = mail.isNew;
-    const auto title = mail.data ? mail.data["title"].toText() : LanguageInfo::text("xinxi_Wuxinxi");
-    BaseFun::DrawStrToCanvas(picture(), title, titleFormat, titleX, textY, { .width = timeX - titleX - 10 });
-    if (!mail.data)
-        return;
+    BaseFun::DrawStrToCanvas(
+        picture(), mail.data["title"].toText(), titleFormat, titleX, textY, { .width = timeX - titleX - 10 });
     BaseFun::DrawStrToCanvas(picture(), mail.time, mainFormat(30), timeX, textY);
     if (mail.data["msgType"] == "user")
         paintArt("CIcon_userMsg", { size.x - 170, 25, 30, 30 });

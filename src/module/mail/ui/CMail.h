@@ -12,7 +12,6 @@ public:
 
     CMail();
 
-    /** An entry without content shows the text for "no mails". */
     void ReSet(const MailEntry& mail, const Handler<>& onTapped = {});
 };
 

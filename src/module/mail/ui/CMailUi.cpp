@@ -151,7 +151,8 @@ void CMailUi::SetMsgType(const std::string& tab)
             ++shown;
         }
     if (shown == 0)
-        rowAt(shown++).ReSet({});
+        rowAt(shown++).ReSet(
+            { .data = record({ { "title", LanguageInfo::text(hasFailed ? "xinxi_failed" : "xinxi_Wuxinxi") } }) });
     const double listHeight = std::max(CMail::size.y * double(shown), STAGE_HEIGHT - mailBarHeight - 109);
     scrollArea->release(); // stops the previous tab's scrolling
     scrollArea->setItemSize(0, 0, STAGE_WIDTH, static_cast<int>(listHeight));
@@ -163,6 +164,18 @@ void CMailUi::onMails(const NoticeEvent& notice)
         return;
     newMsgNum = ConstInfo::getInstance().newMsgNum;
     mails = readMails(notice.body, newMsgNum, nickname);
+    hasFailed = false;
+    refresh();
+}
+
+/**
+ * Also forces a fetch at the next opening. The menu has already reset the count of new mails, so none would be made
+ * otherwise.
+ */
+void CMailUi::onNoMails()
+{
+    newMsgNum = -1;
+    hasFailed = true;
     refresh();
 }
 

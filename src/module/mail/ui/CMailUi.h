@@ -20,6 +20,8 @@ public:
 
     /** Shows the tab "sys", "user" or "gonggao". */
     void SetMsgType(const std::string& tab);
+    /** Shows that a fetch has failed. */
+    void onNoMails();
 
     int newMsgNum = -1; // -1 forces a fetch when the screen opens
 
@@ -36,6 +38,7 @@ private:
     void close();
 
     std::vector<MailEntry> mails;
+    bool hasFailed = false; // the last fetch, so there may be other mails
     std::string nickname;
 
     std::string selectedTab;
