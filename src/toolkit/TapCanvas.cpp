@@ -1,5 +1,6 @@
 #include "TapCanvas.h"
 
+#include "FittedText.h"
 #include "UIMakerFunction.h"
 #include "services/Drawing.h"
 
@@ -32,7 +33,7 @@ Rectangle TapCanvas::paintPicture(const Ref<Picture>& source, const Rectangle& a
 
 Rectangle TapCanvas::paintText(const std::string& markup, const TextFormat& format, const Rectangle& band)
 {
-    const auto text = BaseFun::createStrCacheBmd(markup, format);
+    const auto text = fittedText(BaseFun::createStrCacheBmd(markup, format), band.width);
     return paintPicture(text,
         { band.x + (band.width ? half(band.width - text->width) : 0),
             band.y + (band.height ? half(band.height - text->height) : 0) });

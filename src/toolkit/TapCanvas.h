@@ -23,7 +23,10 @@ public:
     /** Without a width or a height the art keeps its own. */
     Rectangle paintArt(const std::string& className, const Rectangle& area, double opacity = 1);
     Rectangle paintPicture(const Ref<Picture>& source, const Rectangle& area, double opacity = 1);
-    /** Centred in the band; in a direction in which the band has no size, the text begins at its edge. */
+    /**
+     * Centred in the band, and smaller if it is too wide. In a direction in which the band has no size, the text begins
+     * at its edge.
+     */
     Rectangle paintText(const std::string& markup, const TextFormat& format, const Rectangle& band);
     /** In lines that end at this width. */
     Rectangle paintLines(const std::string& markup, const TextFormat& format, Point at, double width);

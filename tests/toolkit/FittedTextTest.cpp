@@ -2,6 +2,7 @@
 
 #include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
+#include "toolkit/TapCanvas.h"
 #include "toolkit/ValueBand.h"
 #include "toolkit/kit/Label.h"
 
@@ -19,6 +20,7 @@ TEST_F(LongText, staysInItsRoom)
     const auto label = make<kit::Label>();
     label->setWidth(room);
     label->size = 22;
+    const auto canvas = make<TapCanvas>(Point { 300, 50 });
     const auto look = [&](const std::string& text) {
         band->setText(text);
         field->setText(text);
@@ -30,6 +32,8 @@ TEST_F(LongText, staysInItsRoom)
         label->text = text;
         label->redrawNow();
         EXPECT_EQ(label->childAt(0)->scaleX < 1, field->scaleX < 1) << text;
+        const auto painted = canvas->paintText(text, mainFormat(22), { 40, 10, room, 30 });
+        EXPECT_EQ(painted, (Rectangle { band->x, band->y, band->width(), band->height() })) << text;
         return std::pair(band->height(), field->height());
     };
     const auto usual = look("刘玄德");

@@ -6,6 +6,7 @@
 #include "services/Drawing.h"
 #include "toolkit/BlueBlue.h"
 #include "toolkit/DisplayUtils.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 
 namespace game {
@@ -38,8 +39,11 @@ Ref<DisplayObject> MultiButtonItem::makeFace(const RowButton& config) const
 {
     if (eventType == CellarAlchemyEventType::clickUpdate)
         return BaseFun::GetObjByClassName("CellarAlchemy_lvup");
-    if (eventType != CellarAlchemyEventType::clickButton)
-        return make<Bitmap>(BaseFun::createStrCacheBmd(escaped(config.label), mainFormat(24, config.color)));
+    if (eventType != CellarAlchemyEventType::clickButton) {
+        const double room = eventType == CellarAlchemyEventType::selectVariety ? 185 : 0; // up to the row's button
+        return make<Bitmap>(
+            fittedText(BaseFun::createStrCacheBmd(escaped(config.label), mainFormat(24, config.color)), room));
+    }
 
     const auto blue = make<BlueBlue>();
     blue->labelFont = ConstInfo::font_changchengzhonglishu.fontName;

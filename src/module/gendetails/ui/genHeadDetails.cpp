@@ -50,7 +50,7 @@ void genHeadDetails::init()
     main->add(portrait);
 
     const Filters glow { make<GlowFilter>(0, 6, 3) };
-    nameText = addText({ 0, 8, 290, 0 }, 24);
+    nameText = addText({ 54, 8, 182, 0 }, 24); // beside the amulet
     nicknameText = addText({ 0, 36, 290, 0 }, 24);
     classText = addText({ 22, 278 }, 35, glow);
     elementText = addText({ 104, 278 }, 35, glow);

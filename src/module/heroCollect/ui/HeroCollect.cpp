@@ -4,6 +4,7 @@
 #include "module/heroCollect/constInfo/HeroCollectNames.h"
 #include "services/Cookie.h"
 #include "services/Resource.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScreenFrame.h"
 #include "toolkit/placed.h"
@@ -126,9 +127,12 @@ void HeroCollect::desFresh()
     details->paintLines(set.awardText(), mainFormat(20), { 0, 36 }, 440);
     details->paintLines(LanguageInfo::text(set.isHighest() ? "herocollect_str6" : "herocollect_str0"),
         mainFormat(20, 0xFFEA97), { 0, 88 }, 760);
+    constexpr int needPitch = 160;
     int line = 0;
     for (const auto& need : set.needLines()) {
-        details->paintText(need, mainFormat(20), { 460.0 + 160 * (line % 2), 4.0 + 28 * (line / 2), 0, 28 });
+        const auto text = fittedText(BaseFun::createStrCacheBmd(need, mainFormat(20)), needPitch - 5);
+        details->paintPicture(
+            text, { 460.0 + needPitch * (line % 2), 4.0 + 28 * (line / 2) + half(28 - text->height) });
         ++line;
     }
     action->visible = !set.progress() || !set.isHighest();

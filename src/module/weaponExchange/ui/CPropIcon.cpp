@@ -22,7 +22,7 @@ void CPropIcon::setPropNum(const std::string& text)
     placed(numBm, { backSize - numBm->width(), backSize - numBm->height() });
 }
 
-/** A long name wraps into about two lines. The bonuses in brackets get the second one, if they fit into it. */
+/** A long name wraps into about two lines. The bonuses in brackets get the second one, if both parts fit. */
 void CPropIcon::setPropName(const std::string& text)
 {
     if (std::exchange(propName, text) == text)
@@ -31,7 +31,8 @@ void CPropIcon::setPropName(const std::string& text)
     const auto widthOf = [&](const std::string& part) { return BaseFun::createStrCacheBmd(part, format)->width; };
     const int wrapWidth = std::max(100, widthOf(text) / 2 + 20);
     auto lines = text;
-    if (const auto bonuses = text.find('('); bonuses != text.npos && widthOf(text.substr(bonuses)) <= wrapWidth)
+    if (const auto bonuses = text.find('(');
+        bonuses != text.npos && std::max(widthOf(text.substr(0, bonuses)), widthOf(text.substr(bonuses))) <= wrapWidth)
         lines.insert(bonuses, "<br>");
     format.align = TextAlign::center;
     nameBm->picture = BaseFun::createStrCacheBmd(lines, format, CWeaponExcConstinfo::PropNameFilters(), wrapWidth);
