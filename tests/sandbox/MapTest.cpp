@@ -24,6 +24,18 @@ protected:
             ConstInfo::getInstance().GET_SYSTEMTIME().time + seconds * 1000, "y-m-d h:i:s", true);
     }
     const Point ground { 560, 470 }; // no city is near
+    /** Drags the map. */
+    void dragsTo(Point end)
+    {
+        finger.press({ 450, 325 });
+        finger.move({ 250, 175 });
+        app.step(70);
+        finger.move(end);
+        app.step(70);
+        finger.release(end);
+        app.step(3000);
+    }
+    static constexpr Point backButton { 50, 25 };
     const Value diaochan = record({ { "uid", "1002" }, { "nickName", "貂蝉" }, { "getCityNum", 6 } });
 };
 
@@ -209,6 +221,8 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::MsgLine));
 
     ask();
+    dragsTo(backButton);
+    EXPECT_EQ(answer->bodies.size(), 1);
     pinch(); // closes all windows, but the question stays
     finger.tap({ 50, 25 }); // goes back
     ASSERT_EQ(answer->bodies.size(), 2);
@@ -236,7 +250,9 @@ TEST_F(WorldMap, showsTheWorldOfAnotherLord)
     finger.tap({ 20, 320 });
     app.step(300);
 
-    finger.tap({ 50, 25 }); // back to the list of lords
+    dragsTo(backButton);
+    EXPECT_TRUE(answer->bodies.empty());
+    finger.tap(backButton); // to the list of lords
     EXPECT_EQ(answer->bodies.size(), 1);
     visit("1001", {});
     EXPECT_EQ(map().city("city3")->cityData["ctype"], 1);

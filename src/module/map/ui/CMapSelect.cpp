@@ -23,7 +23,7 @@ void CMap::addSelectReturnBtn()
     selectReturnBtn = returnButton();
     selectReturnBtn->visible = false;
     selectReturnBtn->onPress.add(handler(this, &CMap::stopTouch));
-    selectReturnBtn->onRelease.add(handler(this, &CMap::SelectReturnFun));
+    selectReturnBtn->onTap.add(handler(this, &CMap::SelectReturnFun));
     addAt(selectReturnBtn, 0);
 }
 

@@ -47,7 +47,7 @@ void WorldTipBars::addReturnButton()
 {
     const auto tipBackBtn = returnButton();
     tipBackBtn->onPress.add(handler(this, &WorldTipBars::stopTouch));
-    tipBackBtn->onRelease.add(handler(this, &WorldTipBars::WorldBack));
+    tipBackBtn->onTap.add(handler(this, &WorldTipBars::WorldBack));
     add(tipBackBtn);
 }
 
