@@ -22,11 +22,6 @@ bool isWoman(const Call& call, const Value& gid)
     return call.world.general(call.lord.ownGeneral(gid)["id"])["xb"].toInt() == 1;
 }
 
-std::string keptPath(const Call& call, const std::string& group, int slot)
-{
-    return "server.followers." + keyOf("g", call.info["gid"]) + '.' + keyOf(group, slot);
-}
-
 void attach(Call& call, const std::string& group, int slots, const Value& leastLevel)
 {
     auto& lord = call.lord;
@@ -37,7 +32,7 @@ void attach(Call& call, const std::string& group, int slots, const Value& leastL
     require(keyOf("g", gid) != keyOf("g", ligid) && lord.idleGeneral(ligid)["cityID"] == general["cityID"],
         "只能选同城的其他武将");
     const auto follower = lord.removeGeneral(ligid);
-    lord.set(keptPath(call, group, slot), follower);
+    lord.set(followerPath(gid, group, slot), follower);
     lord.change(generalPath(gid) + '.' + group,
         { { "liNum", slot + 1 }, { keyOf("li", slot) + "id", follower["id"] },
             { keyOf("b", slot),
@@ -46,21 +41,13 @@ void attach(Call& call, const std::string& group, int slots, const Value& leastL
     call.mention(nameOf(call.world, follower) + "从此跟随" + nameOf(call.world, general));
 }
 
-/**
- * Only the last follower can be detached, so the slots have no gaps. The follower's stored record returns to service.
- */
+/** Only the last follower can be detached, so the slots have no gaps. */
 void detach(Call& call, const std::string& group, int slot)
 {
     auto& lord = call.lord;
     const auto gid = call.info["gid"], general = lord.ownGeneral(gid);
     require(slot >= 0 && slot == followersIn(call, group) - 1, "这个位置上没有人可以解除");
-    const auto idField = keyOf("li", slot) + "id";
-    const auto follower
-        = copyOf(lord[keptPath(call, group, slot)].otherwise(makeGeneral(call.world, general[group][idField].toInt())));
-    merge(follower, record({ { "cityID", general["cityID"] }, { "isAtt", 0 } }));
-    lord.addGeneral(follower);
-    lord.remove(keptPath(call, group, slot));
-    lord.change(generalPath(gid) + '.' + group, { { "liNum", slot }, { idField, -1 } });
+    dismissFollower(call.lord, call.info["gid"], group);
 }
 
 void requireRank(const Call& call)

@@ -112,6 +112,23 @@ void returnEquipment(Lord& lord, const Value& general)
     }
 }
 
+std::string followerPath(const Value& gid, const std::string& group, int slot)
+{
+    return "server.followers." + keyOf("g", gid) + '.' + keyOf(group, slot);
+}
+
+void dismissFollower(Lord& lord, const Value& gid, const std::string& group)
+{
+    const auto general = lord.general(gid), followers = general[group];
+    const int slot = followers["liNum"].toInt() - 1;
+    const auto idField = keyOf("li", slot) + "id", path = followerPath(gid, group, slot);
+    const auto follower = copyOf(lord[path].otherwise(makeGeneral(lord.world, followers[idField].toInt())));
+    merge(follower, record({ { "cityID", general["cityID"] }, { "isAtt", 0 } }));
+    lord.addGeneral(follower);
+    lord.remove(path);
+    lord.change(generalPath(gid) + '.' + group, { { "liNum", slot }, { idField, -1 } });
+}
+
 Seconds workTimeLeft(const Value& general)
 {
     const auto work = general["workObj"];

@@ -33,6 +33,10 @@ inline bool isPirate(const Value& general) { return general["imking"].toInt() ==
 Value attributeLimits(const World& world, const Value& general);
 /** Puts what a removed general wore into the lord's bag, and empties the record's slots. */
 void returnEquipment(Lord& lord, const Value& general);
+/** Where a general's record is kept while he follows the general `gid`. */
+std::string followerPath(const Value& gid, const std::string& group, int slot);
+/** The last follower of a group such as "lieutenant" returns to the lord's service, as he was. */
+void dismissFollower(Lord& lord, const Value& gid, const std::string& group);
 /** The remaining time of the general's work; 0 or less when it is finished. */
 Seconds workTimeLeft(const Value& general);
 

@@ -208,6 +208,10 @@ std::string Lord::addGeneral(const Value& general)
 
 Value Lord::removeGeneral(const Value& gid)
 {
+    if (isInService(general(gid)))
+        for (const auto* group : { "lieutenant", "piangiang", "wife", "smallwife" })
+            while (general(gid)[group]["liNum"].toInt() > 0)
+                dismissFollower(*this, gid, group);
     const auto removed = copyOf(general(gid));
     takeOffPosts(gid);
     if (auto team = tree["2"]["jjcGens"]["gens"].items(); holds(list(team), keyOf("g", gid))) {

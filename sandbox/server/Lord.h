@@ -94,7 +94,7 @@ public:
     std::vector<Field> ownGenerals() const;
     /** Adds a record such as `makeGeneral` returns. Returns its new key, such as "g5000". */
     std::string addGeneral(const Value& general);
-    /** Returns the removed record, including the equipment. */
+    /** Returns the removed record, including the equipment. Who followed the general serves the lord again. */
     Value removeGeneral(const Value& gid);
     void takeOffPosts(const Value& gid);
     /** Up to the chapter's highest level; each new level brings free points. */

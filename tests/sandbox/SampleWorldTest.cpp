@@ -192,6 +192,26 @@ TEST_F(SampleWorld, opensTheSecondChapterWithItsCities)
     EXPECT_EQ(sandbox.get("1011", "0.userMoney"), 0);
 }
 
+TEST_F(SampleWorld, keepsTheFollowersOfAGeneralWhoLeaves)
+{
+    const auto follow = [&](const char* follower, const char* general) {
+        return ask(
+            BusinessType::Gen_Lieutenant, writeJson(record({ { "gid", general }, { "ligid", follower } })))["msg"];
+    };
+    const auto find = [&](int id) {
+        for (const auto& [key, general] : of("2.gens").fields())
+            if (general["id"] == id)
+                return general;
+        return Value();
+    };
+    ASSERT_TRUE(follow("g1034", "g588") == "ok" && follow("g588", "g1") == "ok");
+    EXPECT_EQ(find(5)["level"], 18) << "a follower has no followers";
+    ASSERT_EQ(ask(BusinessType::Gen_Hr_StepDown, R"({"gid":"g1"})")["msg"], "ok");
+    EXPECT_EQ(find(588)["level"], 24);
+    EXPECT_EQ(find(588)["props0"]["id"], "prop2");
+    EXPECT_EQ(of("8.backG.g1.lieutenant.liNum"), 0);
+}
+
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
 {
     ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
