@@ -74,7 +74,7 @@ void feedPet(Call& call)
     } else {
         growPet(call, gid, (prey["level"].toInt() + 1) * experienceOfLevel);
     }
-    lord.removeGeneral(call.info["gid1"]);
+    returnEquipment(lord, lord.removeGeneral(call.info["gid1"]));
     call.say("倭宠吞噬了" + nameOf(call.world, prey) + "，变得更强了");
 }
 

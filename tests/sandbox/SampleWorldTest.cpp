@@ -212,6 +212,15 @@ TEST_F(SampleWorld, keepsTheFollowersOfAGeneralWhoLeaves)
     EXPECT_EQ(of("8.backG.g1.lieutenant.liNum"), 0);
 }
 
+TEST_F(SampleWorld, keepsTheEquipmentOfWhomAPetDevours)
+{
+    const auto swords = [&] { return sandbox.get("1003", "3.selfNums.prop2").toInt(); };
+    const int before = swords();
+    sandbox.set("1003", "2.gens.g3013.props0.id", "prop2");
+    ASSERT_EQ(sandbox.ask("1003", BusinessType::PetDevour, R"({"gid0":"g1","gid1":"g3013"})")["msg"], "ok");
+    EXPECT_EQ(swords(), before + 1);
+}
+
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
 {
     ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
