@@ -81,7 +81,7 @@ void spendFreePoints(Call& call)
         lord.set(generalPath(gid) + '.' + figure, std::min(highest, isDouble ? 2 * wanted - present : wanted));
     }
     require(spent > 0 && spent <= points, "没有这么多可以分配的属性点");
-    const int units = std::max(1, points / pubinfo["oneLevPorps"].toInt());
+    const int units = std::max(1, spent / pubinfo["oneLevPorps"].toInt());
     if (isDouble)
         lord.pay({ .ingots = units * (pubinfo["douAddAbbUserMoney"].toInt() - int(lord.privilege(rebate))) });
     lord.set(generalPath(gid) + ".urplus", points - spent);

@@ -221,6 +221,18 @@ TEST_F(SampleWorld, keepsTheEquipmentOfWhomAPetDevours)
     EXPECT_EQ(swords(), before + 1);
 }
 
+TEST_F(SampleWorld, chargesForThePointsThatAreSpent)
+{
+    const auto most = sandbox.get("tables", "generalConProp.g72");
+    sandbox.set(Sandbox::player, "2.gens.g1047.urplus", 90);
+    const int attack = most["maxatk"].toInt(), defense = of("2.gens.g1047.defense").toInt(),
+              speed = of("2.gens.g1047.speed").toInt(), ingots = of("0.userMoney").toInt();
+    sandbox.set(Sandbox::player, "2.gens.g1047.attack", attack - 10);
+    const auto order = record({ { "gid", "g1047" }, { "dou", 1 }, { "ability", list({ attack, defense, speed, 0 }) } });
+    EXPECT_EQ(ask(BusinessType::Gen_allocatedProperty, writeJson(order))["msg"], "ok");
+    EXPECT_EQ(of("0.userMoney"), ingots - 2);
+}
+
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
 {
     ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
