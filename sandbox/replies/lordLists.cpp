@@ -173,6 +173,7 @@ void curseLord(Call& call)
 void grudgeLord(Call& call)
 {
     auto& other = otherLord(call);
+    require(hasCome(other["0.analytics.beGrudged.endTime"]), "这位主公已经怨念缠身");
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["grudgeOtherCost"].toInt()));
     other.set("0.analytics.beGrudged.endTime", now() + call.world.pubinfo()["grudgeEffectTime"].toInt());
     relate(other, "enemy", call.lord);

@@ -24,9 +24,13 @@ void holdBanquet(Call& call)
     const int money = offered(call.info["money"], call.world.pubinfo()["awardAllMoneyArr"]);
     call.lord.pay(Goods::ofCost(money));
     const int gain = copperWorthOf(money) / copperOfPoint;
+    bool hasEffect = false;
     for (const auto& [key, general] : call.lord.ownGenerals())
-        if (general["loyalty"].toInt() < 100)
+        if (general["loyalty"].toInt() < 100) {
             changeLoyalty(call.lord, key, gain);
+            hasEffect = true;
+        }
+    require(hasEffect, "群臣都已忠心耿耿");
     call.say("宾主尽欢，群臣的忠诚提高了" + std::to_string(gain) + "点");
 }
 

@@ -23,6 +23,7 @@ struct Prisoner {
 
     void pay(const Value& cost) const { call.lord.pay(Goods::ofCost(cost.toInt())); }
     void requireMan() const { require(row["xb"].toInt() == 0, "不能这样对待女子"); }
+    void requireLoyalty() const { require(general["loyalty"].toInt() > 0, name + "已经毫无忠诚可言"); }
 
     void weaken(int loyalty) const
     {
@@ -32,6 +33,7 @@ struct Prisoner {
     void mistreat(const char* costName, int loyalty) const
     {
         requireMan();
+        requireLoyalty();
         pay(call.world.pubinfo()[costName]);
         weaken(loyalty);
     }
@@ -51,6 +53,7 @@ struct Prisoner {
     void bribe() const
     {
         const int money = offered(call.info["money"], list({ -1, -5, -20, -50 }));
+        requireLoyalty();
         pay(money);
         if (succeeds(
                 call.world, evaluateWork(call.world, "w300.rate1", { { "opt", money }, { "loy", row["loyalty"] } })))

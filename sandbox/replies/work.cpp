@@ -134,10 +134,14 @@ void restAll(Call& call)
 
 void restAtOnce(Call& call)
 {
-    require(call.info["reArr"].size() > 0, "没有需要恢复体力的武将");
+    bool hasEffect = false;
+    for (const auto& gid : call.info["reArr"].items()) {
+        const auto general = call.lord.idleGeneral(gid);
+        hasEffect |= general["life"].toInt() < general["maxLife"].toInt();
+        call.lord.set(generalPath(gid) + ".life", general["maxLife"]);
+    }
+    require(hasEffect, "没有需要恢复体力的武将");
     call.lord.pay(Goods::ofCost(call.world.pubinfo()["relaxAllMoney"].toInt()));
-    for (const auto& gid : call.info["reArr"].items())
-        call.lord.set(generalPath(gid) + ".life", call.lord.idleGeneral(gid)["maxLife"]);
 }
 
 void layRoads(World& world)

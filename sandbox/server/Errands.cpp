@@ -154,6 +154,7 @@ Seconds beginPersuasion(const Job& job)
     const int act = offered(job.order["atype"], list({ alienating, enlisting, recruiting }));
     const auto target = lordOf(job, "auid").general(job.order["agid"]);
     require(canBePersuaded(job, target), nameOf(world, target) + "不会为此所动");
+    require(act != alienating || target["loyalty"].toInt() > 0, nameOf(world, target) + "已经毫无忠诚可言");
     const int distance = act == enlisting   ? 1
         : &lordOf(job, "auid") != &job.lord ? world.pubinfo()["toOtherUserDistance"].toInt()
                                             : distanceBetween(world, job.cityId(), target["cityID"]);

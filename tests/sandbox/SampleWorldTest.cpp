@@ -221,6 +221,24 @@ TEST_F(SampleWorld, keepsTheEquipmentOfWhomAPetDevours)
     EXPECT_EQ(swords(), before + 1);
 }
 
+TEST_F(SampleWorld, sellsNothingThatWouldBringNothing)
+{
+    constexpr auto alienation = R"({"gid":"g1034","workType":5,"atype":0,"auid":"-1","agid":"g2070","money":-5})";
+    for (const auto& [key, general] : of("2.gens").fields())
+        sandbox.set(Sandbox::player, "2.gens." + key.toText() + ".loyalty", general["unem"] == 3 ? 0 : 100);
+    sandbox.set(Sandbox::player, "2.gens.g2070.loyalty", 0);
+    for (const auto& [type, order] : { std::pair(BusinessType::BanquetMinisters, R"({"money":-50})"),
+             { BusinessType::Gen_QuickRest, R"({"reArr":["g0","g1"]})" },
+             { BusinessType::Gen_Act_To_Cell, R"({"gid":"g3010","dotype":1,"money":-50})" },
+             { BusinessType::Gen_Act_To_Cell, R"({"gid":"g3010","dotype":4})" },
+             { BusinessType::Gen_StartWork, alienation } })
+        EXPECT_EQ(ask(type, order)["msg"], "err") << order;
+    sandbox.set(Sandbox::player, "2.gens.g0.life", 1);
+    sandbox.set(Sandbox::player, "2.gens.g2070.loyalty", 50);
+    EXPECT_EQ(ask(BusinessType::Gen_QuickRest, R"({"reArr":["g0","g1"]})")["msg"], "ok");
+    EXPECT_EQ(ask(BusinessType::Gen_StartWork, alienation)["msg"], "ok");
+}
+
 TEST_F(SampleWorld, chargesForThePointsThatAreSpent)
 {
     const auto most = sandbox.get("tables", "generalConProp.g72");
@@ -331,6 +349,15 @@ TEST_F(SampleWorld, countsForcedCurses)
     EXPECT_EQ(curse("1001", 0), "err");
     EXPECT_EQ(curse("1001", 1), "ok");
     EXPECT_EQ(curse("1001", 1), "err"); // VIP 2 may force one a month
+}
+
+TEST_F(SampleWorld, sellsNoGrudgeWhileOneIsInForce)
+{
+    const auto grudge = [&] { return ask(BusinessType::GrudgeLord, R"({"uid":"1001"})")["msg"]; };
+    ASSERT_EQ(grudge(), "ok");
+    EXPECT_EQ(grudge(), "err");
+    sandbox.putForward(2 * 86400);
+    EXPECT_EQ(grudge(), "ok");
 }
 
 TEST_F(SampleWorld, raisesTheTaxByResearchAndThePeopleByTheirPost)
