@@ -135,11 +135,11 @@ void fightInArena(Call& call, bool isBought)
     const int lead = ladder.rankOf(lord) - ladder.rankOf(opponent);
     require(lead > 0 && lead <= 5, "只能挑战排名稍高的对手");
     require(coolDownLeft(lord) <= 0, "刚刚战败，请休整片刻再来");
-    if (isBought) {
-        lord.pay(Goods::ofCost(call.world.pubinfo()["arenaBuyFightCost"].toInt()));
-    } else {
-        require(lord["2.jjcNum"].toInt() > 0, "今日的挑战次数已经用完");
+    if (lord["2.jjcNum"].toInt() > 0) { // midnight may have passed since the player agreed to pay
         lord.add("2.jjcNum", -1);
+    } else {
+        require(isBought, "今日的挑战次数已经用完");
+        lord.pay(Goods::ofCost(call.world.pubinfo()["arenaBuyFightCost"].toInt()));
     }
     lord.set("server.arenaDay", now());
 

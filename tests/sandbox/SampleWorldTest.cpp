@@ -239,6 +239,16 @@ TEST_F(SampleWorld, sellsNothingThatWouldBringNothing)
     EXPECT_EQ(ask(BusinessType::Gen_StartWork, alienation)["msg"], "ok");
 }
 
+TEST_F(SampleWorld, sellsNoArenaFightWhileOneIsFree)
+{
+    const auto opponent = ask(BusinessType::Arena_myrank)["returndata"][3];
+    const auto order = record({ { "ontherUid", opponent["id"] }, { "targetRank", opponent["rank"] } });
+    const int fights = of("2.jjcNum").toInt(), ingots = of("0.userMoney").toInt();
+    ASSERT_EQ(ask(BusinessType::Arena_buyfighttime, writeJson(order))["msg"], "ok");
+    EXPECT_EQ(of("2.jjcNum"), fights - 1);
+    EXPECT_EQ(of("0.userMoney"), ingots);
+}
+
 TEST_F(SampleWorld, chargesForThePointsThatAreSpent)
 {
     const auto most = sandbox.get("tables", "generalConProp.g72");
