@@ -47,8 +47,10 @@ void giveGift(Call& call)
     constexpr auto times = "0.analytics.getGiftTimes", last = "0.analytics.getGiftTime";
     auto& lord = call.lord;
     const auto pubinfo = call.world.pubinfo();
-    require(lord.countOfToday(times, last) < pubinfo["getGiftMaxTimes"].toInt(), "今日的美酒已经喝完了");
-    require(hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute), "美酒还没有酿好");
+    const int taken = lord.countOfToday(times, last);
+    require(taken < pubinfo["getGiftMaxTimes"].toInt(), "今日的美酒已经喝完了");
+    const bool isReady = hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute);
+    require(isReady || taken == 0, "美酒还没有酿好"); // the first of a day doesn't wait
     lord.countToday(times, last);
     call.mention("领到美酒，另得" + lord.give({ .copper = 200 }) + "。再点酒坛，可进酒窖。");
     lord.notify(Event::giftTaken);

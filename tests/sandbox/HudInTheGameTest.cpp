@@ -100,6 +100,17 @@ TEST_F(HudInTheGame, countsTheJarDownByTheServersTime)
     EXPECT_TRUE(eyes.waitFor("28:4", 2));
 }
 
+TEST_F(HudInTheGame, givesTheFirstGiftOfADayAtOnce)
+{
+    sandbox.change(
+        Sandbox::player, readJson(R"({"0":{"analytics":{"getGiftTime":"2015-03-05 23:50:00","getGiftTimes":2}}})"));
+    ASSERT_TRUE(entersAs());
+    sandbox.putForward(18 * 3600 + 300); // 5 minutes after midnight
+    ASSERT_TRUE(eyes.waitFor("领美酒", 2));
+    tap("wine");
+    EXPECT_EQ(own("0.analytics.getGiftTimes"), 1);
+}
+
 TEST_F(HudInTheGame, ignoresTheSecondTapOfADoubleTapOnReturn)
 {
     ASSERT_TRUE(entersAs());
