@@ -150,8 +150,9 @@ void changePassword(Call& call)
 
 void setName(Call& call)
 {
+    constexpr std::size_t longest = 18; // bytes, as at the registration: the lists have no room for more
     const auto name = call.info["firstNickName"].otherwise(call.info["nickName"]);
-    require(!isBlank(decoded(name)), "名字不能为空");
+    require(!isBlank(decoded(name)) && decoded(name).size() <= longest, "姓名不能为空，最多6个汉字");
     call.lord.set("4.nickName", name);
 }
 

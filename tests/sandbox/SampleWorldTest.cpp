@@ -264,7 +264,8 @@ TEST_F(SampleWorld, chargesForThePointsThatAreSpent)
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
 {
     ask(BusinessType::ChangeUserName, R"({"nickName":"6LW15LqR"})");
-    for (const auto* refused : { "{}", R"({"firstNickName":"ICAg"})", R"({"nickName":"44CA"})" }) // blanks
+    for (const auto* refused : { "{}", R"({"firstNickName":"ICAg"})", R"({"nickName":"44CA"})", // blanks
+             R"({"nickName":"546J6Ziz55yf5Lq66aOe6b6Z546L"})" }) // seven characters
         EXPECT_EQ(ask(BusinessType::ChangeUserName, refused)["msg"], "err") << refused;
     const auto nodes = ask(BusinessType::GETINFO_USER, R"({"uid":"-1","p":["4|nickName","server|"]})")["returndata"];
     EXPECT_EQ(writeJson(nodes), R"({"4":{"nickName":"6LW15LqR"}})");
