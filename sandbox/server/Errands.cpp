@@ -248,7 +248,9 @@ Seconds beginTaming(const Job& job)
     constexpr int tamingProp = 673;
     auto& lord = job.lord;
     const auto gid = job.order["target"], pirate = lord.general(gid), past = pirate["beDomestication"];
+    const int least = lord.world.pubinfo()["domesticationOpenLevel"].toInt(); // below it, a general's screen has no pet
     require(isPirate(pirate) && pirate["unem"].toInt() == Standing::jailed, "只有牢中的倭寇可以驯化");
+    require(job.general()["level"].toInt() + 1 >= least, "武将达到" + std::to_string(least) + "级才能驯养倭宠");
     require(pirate["cityID"] == job.cityId(), job.name() + "不在这座城池");
     const auto other = lord["2.gens"][past["beingXunhua"]];
     require(

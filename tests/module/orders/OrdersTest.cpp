@@ -133,6 +133,7 @@ TEST_F(Orders, EachEndsInItsRequest)
         { GenOrder_appointcancel, "g1037", R"({"appointtype":"arr1","appointArr":["g1036","g1037"],"cityid":0})", {},
             R"(26 {"apendName":"arr1","apendArr":["g1036"],"cityID":"0"})" },
     };
+    sandbox.set(Sandbox::player, "2.gens.g109.level", 29); // only such a general can keep a pet
     const auto opening = switchGenDisplay::getInstance().curItem();
     for (const auto& [order, gid, data, steps, request] : cases) {
         SCOPED_TRACE(std::string(order) + " " + gid);
@@ -298,6 +299,8 @@ TEST_F(Orders, EveryWorkTakesItsTimeAndChangesTheWorld)
     const auto asks = [&](int type, const std::string& fields) {
         return sandbox.ask(Sandbox::player, type, R"({"gid":"g1034")" + fields + "}")["msg"] == "ok";
     };
+    EXPECT_FALSE(asks(34, R"(,"workType":8,"target":"g3013")")) << "his screen wouldn't show the pet yet";
+    sandbox.set(Sandbox::player, "2.gens.g1034.level", 29);
     for (const auto& [order, changed] : cases) {
         SCOPED_TRACE(order);
         const auto state = [&] { return writeJson(list({ sandbox.get(Sandbox::player, changed) })); };
