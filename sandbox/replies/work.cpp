@@ -91,9 +91,9 @@ void answerForGeneral(Call& call, const std::function<std::string()>& act, bool 
 
 void startWork(Call& call)
 {
-    // Cities offer these too, and no list of generals is open there.
+    // Errands are also ordered from cities and from lists of other generals, where this one has no row for a tip.
     const int workType = call.info["workType"].toInt();
-    const bool deservesBox = workType == repairWork || workType == spyingWork;
+    const bool deservesBox = workType >= repairWork && workType < firstPractice;
     answerForGeneral(
         call, [&] { return setToWork(call.lord, call.info["gid"], call.info); }, deservesBox);
 }

@@ -27,7 +27,7 @@ struct Work {
     std::string (*finish)(const Job&);
 };
 
-constexpr int restWork = 1, repairWork = 3, spyingWork = 6, firstPractice = 100;
+constexpr int restWork = 1, repairWork = 3, firstPractice = 100;
 constexpr Seconds restOfOneLife = 6;
 
 // Each returns null for a type of the other kind, or an unknown one.

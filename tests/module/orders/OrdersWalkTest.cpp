@@ -114,6 +114,7 @@ TEST_F(OrdersWalk, anOfficialEnlistsAFreeGeneral)
     taps({ "确定", "50元宝" });
     eyes.save("orders/walk-enlist");
     taps({ "确定" });
+    EXPECT_TRUE(eyes.see("开始招募")) << "he is not in the list that is back";
     closeBoxes();
     EXPECT_EQ(fieldOf(official, "workType"), 5);
     tapGeneral("g3010");
