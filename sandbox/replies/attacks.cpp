@@ -223,7 +223,7 @@ void settleAttack(Call& call, const WarResult& result)
         scorePlunder(lord, owner);
         owner.receive({ "城池遭到掠夺", lord.nameInText() + "掠夺了主公的城池" });
     }
-    call.mention("战斗胜利，得到" + lord.give(loot));
+    lord.set(lootPath, lord.give(loot));
     dealCards(lord, call.world.sample["warCards"], std::min(4 + size / 6, 8));
 }
 

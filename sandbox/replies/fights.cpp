@@ -25,6 +25,7 @@ void takeFinalReport(Call& call)
         const auto result = endWar(call.lord, call.info);
         call.lord.set(endedWarPath, war);
         call.lord.remove(cardsPath);
+        call.lord.remove(lootPath);
         OnWarEnd::run(call, result);
     }
     call.answer(record({ { "garbageArr", call.lord[cardsPath].otherwise(list()) } }));
@@ -53,7 +54,9 @@ void giveCards(Call& call)
         left = { left[call.world.random.below(left.size())] };
 
     call.lord.remove(cardsPath);
-    const auto taken = call.lord.give({ .props = left });
+    auto taken = call.lord.give({ .props = left });
+    if (const auto loot = call.lord[lootPath])
+        taken += "，此战另得" + loot.toText();
     call.lord.set(takenCardsPath, taken);
     call.say("得到" + taken, "战利品");
     call.answer(record({ { "buyArr", struck } }));

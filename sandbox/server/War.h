@@ -37,6 +37,8 @@ struct WarResult {
 /** Ends the war with its final report. Refuses a report that doesn't match the war. */
 WarResult endWar(Lord& lord, const Value& report);
 
+constexpr auto lootPath = "server.loot"; // what the last win has brought, as a text that is told with its cards
+
 /** Called once when a war ends. Each hook checks `kind`, and gives the rewards for its own kind of war. */
 using OnWarEnd = Hook<struct WarEnded, Call&, const WarResult&>;
 

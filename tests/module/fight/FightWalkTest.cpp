@@ -96,7 +96,8 @@ TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
     eyes.save("fight-cards-turned");
     EXPECT_FALSE(eyes.see("可以免费抽取一件"));
     tapNamed("lingqu");
-    ASSERT_TRUE(eyes.tap("确定"));
+    eyes.save("fight-loot");
+    ASSERT_TRUE(eyes.see("此战另得铜钱") && eyes.tap("确定"));
     expectTheMapWithItsHud();
     app.step(3000);
     eyes.save("fight-city-taken");
