@@ -124,6 +124,7 @@ void collectAGeneral(Player& player)
     player.tapsAt({ 270, 150 });
     player.taps("收集");
     player.findsChanged("4.collects");
+    player.taps("确定");
     player.looksAt("codex");
 }
 
@@ -167,6 +168,8 @@ void openASet(Player& player)
 {
     player.opensInCapital("丰碑林", "群英会");
     player.taps("江东二乔", "开启", "花费500铜钱", "确定");
+    player.looksAt("sets-award");
+    player.taps("确定");
     player.reads("江东二乔(LV1)");
     player.looksAt("sets");
 }

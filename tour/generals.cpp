@@ -134,6 +134,7 @@ void buyBackAGeneral(Player& player)
     player.looksAt("market-general");
     player.taps("招魂", "确定");
     player.findsChanged("2.gens.g5000");
+    player.taps("确定");
     player.taps("粉丝");
     player.looksAt("market-lords");
 }

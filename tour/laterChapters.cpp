@@ -82,6 +82,7 @@ void sendAPetToFight(Player& player)
     player.looksAt("pet");
     player.taps("疗伤", "确定");
     player.findsChanged("2.gens.g2.wochong");
+    player.taps("确定");
     player.presses("wochong");
     player.taps("出战");
     player.looksAt("pet-opponents");

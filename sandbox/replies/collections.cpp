@@ -26,7 +26,7 @@ void collectGeneral(Call& call)
     const bool isOwn = gid.toText().starts_with('g');
     require(isOwn || holds(call.lord["4.canCollects"], gid), "还不能收集这名武将");
     earn(call, "4.collects", (isOwn ? call.lord.ownGeneral(gid)["id"] : gid).toInt(), "这名武将已经收集");
-    call.mention("收集成功，获得" + call.lord.give({ .copper = 100 }));
+    call.say("收集成功，获得" + call.lord.give({ .copper = 100 }));
 }
 
 bool isFollowedBy(const Value& general, const Value& id)
@@ -60,11 +60,13 @@ void raiseSet(Call& call)
     else
         for (const auto& index : set["pid"].items())
             lord.takeProps(table["prop"][index], set["needNum"][std::max(level, 1) - 1].toInt());
-    if (level == 0)
-        for (const auto& [index, id] : set["award0"].fields())
-            lord.giveProps(id, set["anum0"][index].toInt());
     lord.set(path, record({ { "isOpen", 1 }, { "lv", level + 1 } }));
-    call.mention(set["name"].toText() + (level ? "升级成功" : "开启成功"));
+    if (level > 0)
+        return;
+    Goods award;
+    for (const auto& [index, id] : set["award0"].fields())
+        award.props.push_back({ id, set["anum0"][index].toInt() });
+    call.say(set["name"].toText() + "开启成功，得到" + lord.give(award));
 }
 
 /** The text on a lord's card, as markup. */
@@ -111,7 +113,6 @@ void assessLord(Call& call)
         + "员，铜钱" + call.lord["0.gameMoney"].toText() + "。"
         + (cities >= 14 ? "大业将成，望主公戒骄戒躁。" : "还望主公广纳贤才，开疆拓土。");
     call.answer(record({ { "title", title }, { "msg", text } }));
-    call.mention("本月考核：" + std::string(title));
 }
 
 void answerPrayer(Call& call)

@@ -39,9 +39,8 @@ void learnTalent(Call& call, int count)
     const auto gid = call.info["gid"];
     const auto talents = call.world.pubinfo()["talentInfo"].fields();
     require(count == 1 && !call.lord.ownGeneral(gid).has("talentID"), "此人已经有天赋了");
-    const auto& [id, talent] = talents[call.world.random.below(int(talents.size()))];
+    const auto id = talents[call.world.random.below(int(talents.size()))].name;
     call.lord.change(generalPath(gid), { { "talentID", id }, { "talentLevel", 0 } });
-    call.mention("领悟了天赋：" + talent["name"].toText());
 }
 
 /** Wine and pills count toward the day's allowance. */
@@ -111,7 +110,6 @@ void useOnGeneral(Call& call)
     countAllowance(call, prop, count);
     const bool hasLearnt = study(call, prop, count);
     require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对此人没有用处");
-    call.mention(nameOf(call.world, general) + "使用了" + prop["name"].toText());
 }
 
 /** Packs are left to the shop's reply, even if the request names a general. */
@@ -130,7 +128,6 @@ void raiseTalent(Call& call)
     if (call.world.random.fraction() >= pubinfo["talentLvUpRatio"][level].toNumber())
         return call.say("可惜，天赋没有提升");
     call.lord.set(generalPath(gid) + ".talentLevel", level + 1);
-    call.mention("天赋提升了");
 }
 
 void removeAmulet(Call& call)

@@ -38,14 +38,11 @@ void attach(Call& call, const std::string& group, int slots, const Value& leastL
             { keyOf("b", slot),
                 record({ { "attack", follower["attack"] }, { "defense", follower["defense"] },
                     { "speed", follower["speed"] }, { "mer", follower["mer"] } }) } });
-    call.mention(nameOf(call.world, follower) + "从此跟随" + nameOf(call.world, general));
 }
 
 /** Only the last follower can be detached, so the slots have no gaps. */
 void detach(Call& call, const std::string& group, int slot)
 {
-    auto& lord = call.lord;
-    const auto gid = call.info["gid"], general = lord.ownGeneral(gid);
     require(slot >= 0 && slot == followersIn(call, group) - 1, "这个位置上没有人可以解除");
     dismissFollower(call.lord, call.info["gid"], group);
 }

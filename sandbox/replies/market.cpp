@@ -68,7 +68,7 @@ void buyReleased(Call& call)
     general.erase("lockEndTime");
     merge(general, record({ { "life", 1 }, { "cityID", lord.ownGenerals().at(0).value["cityID"] } }));
     lord.addGeneral(general);
-    call.mention(nameOf(call.world, general) + "已来到主公麾下");
+    call.say(nameOf(call.world, general) + "已来到主公麾下");
 }
 
 void killReleased(Call& call)
@@ -78,7 +78,7 @@ void killReleased(Call& call)
     call.lord.pay(
         Goods::ofCost(call.world.pubinfo()[isNoble ? "buyGensKillGenCost" : "buyGensKillGenCost_low"].toInt()));
     call.lord.remove(releasedPath(call.info["gid"]));
-    call.mention(nameOf(call.world, general) + "已被斩杀");
+    call.say(nameOf(call.world, general) + "已被斩杀");
 }
 
 void lockReleased(Call& call)

@@ -48,6 +48,7 @@ void healPet(Call& call)
     const Seconds hurtAt = secondsOf(pet["hurtType0Time"]), days = hurtAt ? now() / day - hurtAt / day : 0;
     call.lord.takeProps(cure, int(std::max<Seconds>(1, needed.toInt() - days)));
     call.lord.set(petPath(call.info["gid"]) + ".hurtType0", 0);
+    call.say("倭宠的伤治好了");
 }
 
 /**

@@ -15,7 +15,6 @@ void removeAfflictions(Call& call)
     for (const auto& end : ends)
         if (call.lord[end])
             call.lord.set(end, 0);
-    call.mention("诅咒和怨念已经驱除");
 }
 
 const Replies userdetail { { { game::BusinessType::RemoveAfflictions, &removeAfflictions } } };

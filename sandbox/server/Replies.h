@@ -19,7 +19,7 @@ struct Call {
     void act(const std::string& act) const { acts.push(act); }
     /** Shows the text in a message box. */
     void say(const std::string& text, const std::string& title = "") const { act(messageAct(text, title)); }
-    /** Shows the text in the message line. */
+    /** Shows the text in the message line, for requests from the map: all other screens cover the line. */
     void mention(const std::string& text) const { act("msgline|" + withoutBars(text) + "|3"); }
 
     static std::string messageAct(const std::string& text, const std::string& title = "");

@@ -301,7 +301,9 @@ TEST_F(GenDetailWalk, usesPetsAndPossession)
 
     ASSERT_TRUE(taps({ "next", "wochong" }));
     eyes.save("gendetail-pet");
-    ASSERT_TRUE(taps({ "疗伤", "确定", "wochong", "摒弃", "确定" }));
+    ASSERT_TRUE(taps({ "疗伤", "确定" }));
+    EXPECT_TRUE(eyes.see("倭宠的伤治好了"));
+    ASSERT_TRUE(taps({ "确定", "wochong", "摒弃", "确定" }));
     EXPECT_EQ(props("prop675"), 18);
     EXPECT_FALSE(eyes.findNamed("pet_showDetails"));
 }

@@ -180,6 +180,8 @@ TEST_F(ProgressWalk, opensAndRaisesASet)
     open(ModuleName::heroCollect);
     const int ingots = own("0.userMoney").toInt();
     ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱", "确定" }));
+    eyes.save("sets-award");
+    ASSERT_TRUE(eyes.see("得到药酒×2") && taps({ "确定" }));
     eyes.save("sets");
     EXPECT_TRUE(eyes.see(" 1/")) << "what the next level needs";
     ASSERT_TRUE(eyes.see("江东二乔(LV1)") && taps({ "升级", "确定" })); // uses the same payment as last time
@@ -194,6 +196,7 @@ TEST_F(ProgressWalk, collectsGenerals)
     eyes.save("codex");
     sandbox.answer(BusinessType::Collect_Gen, record({ { "update", list() } })); // the reply's data must be enough
     ASSERT_TRUE(eyes.see("刘备, 字玄德") && taps({ "收集" }));
+    EXPECT_TRUE(eyes.see("收集成功，获得铜钱100") && taps({ "确定" }));
     EXPECT_EQ(earnedItems(own("4.collects")), std::vector { 1 });
     EXPECT_TRUE(eyes.see("关羽, 字云长")); // the next is selected
 
@@ -202,7 +205,7 @@ TEST_F(ProgressWalk, collectsGenerals)
     EXPECT_TRUE(eyes.see("??, 字??, ") && eyes.see("未收集"));
     EXPECT_FALSE(eyes.see("，字")); // the introduction doesn't reveal the name
     tapAt({ 370, 150 });
-    ASSERT_TRUE(taps({ "收集" }));
+    ASSERT_TRUE(taps({ "收集", "确定" }));
     eyes.save("codex-group");
     EXPECT_EQ(earnedItems(own("4.collects")), (std::vector { 1, 4 }));
     EXPECT_TRUE(eyes.see("张飞, 字翼德") && eyes.see("已收集：1.55％"));

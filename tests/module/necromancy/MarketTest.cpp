@@ -80,6 +80,7 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
     ASSERT_TRUE(taps({ "招魂" }));
     EXPECT_TRUE(eyes.see("VIP2享9.4折，只需3100铜钱"));
     ASSERT_TRUE(taps({ "取消", "招魂", "确定" }));
+    EXPECT_TRUE(eyes.see("周仓已来到主公麾下") && taps({ "确定" }));
     EXPECT_EQ(copper(), before - 3100);
     EXPECT_EQ(own("2.gens.g5000.id"), 20);
 
@@ -88,6 +89,7 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
     EXPECT_FALSE(eyes.see("斩杀"));
     tapAt(firstTile);
     ASSERT_TRUE(taps({ "斩杀", "确定" }));
+    EXPECT_TRUE(eyes.see("已被斩杀") && taps({ "确定" }));
     EXPECT_TRUE(eyes.see("主公没有下野的武将"));
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_FALSE(eyes.see("主公没有下野的武将")) << "it is told once";
@@ -104,7 +106,7 @@ TEST_F(MarketWalk, buysBackForFreeWhileFreeBuysAreLeft)
     tapAt(firstTile);
     ASSERT_TRUE(taps({ "免费招魂" }));
     EXPECT_TRUE(eyes.see("共有3次免费招魂的机会，现在还剩1次"));
-    ASSERT_TRUE(taps({ "确定" }));
+    ASSERT_TRUE(taps({ "确定", "确定" }));
     EXPECT_EQ(own("2.gens.g5000.id"), 20);
     EXPECT_EQ(ingots(), before);
     tapAt(firstTile);
@@ -134,6 +136,7 @@ TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
     EXPECT_FALSE(eyes.see("斩杀"));
     ASSERT_TRUE(taps({ "招魂", "确定" }));
     EXPECT_TRUE(own("2.gens.g5000"));
+    ASSERT_TRUE(eyes.see("已来到主公麾下") && taps({ "确定" }));
     ASSERT_TRUE(eyes.see("这位主公没有") && taps({ "确定" }));
     EXPECT_TRUE(eyes.see("主公有11位粉丝"));
 
