@@ -20,7 +20,7 @@ void makeLordLists(const Output& output)
         { "care", "people", "主公还没有关注任何人" },
         { "enemy", "swords", "主公还没有与人结过仇" },
         { "fans", "people", "还没有人关注主公您呢" },
-        { "strategy", "letter", "主公还没有刺探过其他主公" },
+        { "strategy", "letter", "主公暂无其他主公的情报" },
         { "groupenemy", "banner", "主公的帮派还没有敌人" },
     };
     for (const auto& [name, emblem, words] : emptyLists) {
