@@ -226,7 +226,7 @@ TEST_F(DuelByHand, picksSkillsAndRemembersThem)
     tap({ "确定" });
     giveUp();
     expectEnd(false, true);
-    const auto carried = writeJson(SkillTable::getSkillKeyNode({ 0, 1, 2, 6, 12, 34 }));
+    const auto carried = writeJson(bitsOf({ 0, 1, 2, 6, 12, 34 }));
     EXPECT_EQ(writeJson(host->finalReport["selectSkillObj"]["g0"]), carried);
     EXPECT_EQ(readKmCookie("selectSkill_g0").toText(), "[6,12,34]");
 
@@ -245,7 +245,7 @@ TEST_F(DuelByHand, showsEverySkillOfASealedGeneralInTheLargeWindow)
 {
     const SampleWar sample;
     SampleWar::change(sample.now(0), R"({"stopSuperTimes": 2})");
-    sample.now(0).set("skill", SkillTable::getSkillKeyNode({ 2, 6, 7, 8, 9, 12, 15, 18, 21, 31 }));
+    sample.now(0).set("skill", bitsOf({ 2, 6, 7, 8, 9, 12, 15, 18, 21, 31 }));
     SampleWar::change(sample.data, R"({"isFirstFight": 1, "hideTactics": 1})");
     host->controlScale = 1.68;
     start(sample);

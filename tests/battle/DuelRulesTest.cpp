@@ -275,6 +275,19 @@ TEST(DuelRules, asksThePlayerWhenAGeneralOwnsTooMuch)
     EXPECT_EQ(bout.run(), 0);
 }
 
+TEST(DuelRules, carriesTheSkillsWhoseBitsTheTableNames)
+{
+    const SampleWar war;
+    const auto table = DuelDefaults::fightParObj();
+    table["skill7"].set("canuse", 8);
+    table["skill8"].set("canuse", 7);
+    const auto owned = bitsOf({ 0, 1, 2, 8 });
+    war.start(0).set("skill", owned);
+    Random random(1);
+    const auto report = HeadlessDuel::fight(war.data, DuelDefaults::pubinfo(), table, random);
+    EXPECT_EQ(writeJson(report["selectSkillObj"]["g0"]), writeJson(owned));
+}
+
 TEST(DuelRules, offersWhatTheTermsAllow)
 {
     struct Case {
@@ -292,7 +305,7 @@ TEST(DuelRules, offersWhatTheTermsAllow)
     for (const auto& one : cases) {
         SCOPED_TRACE(&one - cases);
         Bout bout;
-        bout.now(0).set("skill", SkillTable::getSkillKeyNode({ 0, 6, 21, 31, 32, 33 }));
+        bout.now(0).set("skill", bitsOf({ 0, 6, 21, 31, 32, 33 }));
         bout.run();
         Bout::change(bout.now(0), one.own);
         Bout::change(bout.now(1), one.enemy);

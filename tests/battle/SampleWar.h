@@ -10,6 +10,9 @@
 
 namespace game {
 
+/** The bit mask of these skills. */
+inline Value bitsOf(const SkillList& skills) { return SkillTable(DuelDefaults::fightParObj()).getSkillKeyNode(skills); }
+
 /** A war between equal fighters without elements: 1000 in every attribute, and the three basic skills. */
 class SampleWar {
 public:
@@ -31,7 +34,7 @@ public:
 
     Value start(int team, int member = 0) const { return recordOf(team, "memStart", member); }
     Value now(int team, int member = 0) const { return recordOf(team, "memNow", member); }
-    void own(int team, const SkillList& skills) const { start(team).set("skill", SkillTable::getSkillKeyNode(skills)); }
+    void own(int team, const SkillList& skills) const { start(team).set("skill", bitsOf(skills)); }
     static void change(const Value& record, const std::string& json)
     {
         for (const auto& [key, value] : readJson(json).fields())

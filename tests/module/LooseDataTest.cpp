@@ -44,7 +44,7 @@ TEST_F(LooseData, aNullIsAMissingField)
     const auto skills = [](const char* better) {
         return SkillTable(readJson(R"({"skillNum":2,"skill0":{"canuse":0},"skill1":{"canuse":1,"hide":)"
                               + std::string(better) + "}}"))
-            .selectSkillList(SkillTable::getSkillKeyNode({ 0, 1 }));
+            .selectSkillList(list({ 3 }));
     };
     EXPECT_EQ(skills("null"), (SkillList { 0, 1 }));
     EXPECT_EQ(skills("0"), SkillList { 0 });

@@ -144,7 +144,7 @@ bool Duel::prepareSkills()
         const auto allowed = pubinfo["genSkillNumArr"][fighter.startObj["level"]];
         const bool takesAll = war.getAlwaysAutoFight() || war.getTeamObj(fighter.teamIndex)["aiType"].toText() == "1";
         if (takesAll || limited <= allowed.toNumber(limited)) {
-            fighter.nowObj.set("skill", SkillTable::getSkillKeyNode(owned));
+            fighter.nowObj.set("skill", skills.getSkillKeyNode(owned));
             continue;
         }
         resetMemObj = fighter.nowObj;
@@ -255,7 +255,7 @@ void Duel::playMovieAttackDefense()
 void Duel::setSkillForFighter(const SkillList& chosen)
 {
     // An empty list would count as "not chosen yet", and the player would be asked again and again.
-    resetMemObj.set("skill", chosen.empty() ? list({ 0 }) : SkillTable::getSkillKeyNode(chosen));
+    resetMemObj.set("skill", chosen.empty() ? list({ 0 }) : skills.getSkillKeyNode(chosen));
     resetMemObj = {};
     caseFightPause = false;
 }

@@ -54,14 +54,14 @@ int SkillTable::getSkillNumHasLimit(const SkillList& skills) const
     return static_cast<int>(std::ranges::count_if(skills, [&](int skill) { return isLimited(skill); }));
 }
 
-Value SkillTable::getSkillKeyNode(const SkillList& skills)
+Value SkillTable::getSkillKeyNode(const SkillList& skills) const
 {
     const auto words = list();
     for (const int skill : skills) {
-        const int word = skill / bitsPerWord;
+        const int bit = (*this)[skill]["canuse"].toInt(), word = bit / bitsPerWord;
         while (static_cast<int>(words.size()) <= word)
             words.push(0);
-        words.set(word, words[word].toInt() | 1 << skill % bitsPerWord);
+        words.set(word, words[word].toInt() | 1 << bit % bitsPerWord);
     }
     return words;
 }

@@ -33,7 +33,8 @@ public:
     /** The skills in this bit mask, without those of which it also has a higher grade. */
     SkillList selectSkillList(const Value& owned) const;
     int getSkillNumHasLimit(const SkillList& skills) const;
-    static Value getSkillKeyNode(const SkillList& skills);
+    /** The bit mask of these skills, all of which must have a bit. */
+    Value getSkillKeyNode(const SkillList& skills) const;
 
     /**
      * The skills that a member can use now: as a defence against `attackSkill`, or in his own turn if that is absent.
