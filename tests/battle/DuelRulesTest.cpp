@@ -185,6 +185,43 @@ TEST(DuelRules, givesTurnsBySpeed)
     EXPECT_EQ(turns(R"({"speed": 99999})", fast), "0@1 0@2 0@3 0@4 ");
 }
 
+TEST(DuelRules, givesATurnAgainThatWasBeingChosenInTheLastReport)
+{
+    Bout bout;
+    bout.now(1).set("stopSuperTimes", 2);
+    for (const int team : { 0, 1, 0, 1 }) {
+        ASSERT_EQ(bout.run(), team);
+        const auto beforeAttack = getDataEverTime(*bout.duel, "");
+        bout.duel->setChoseSkillIndex(attack, 35);
+        const auto beforeDefence = getDataEverTime(*bout.duel, "");
+        bout.duel->setChoseSkillIndex(defense, 0);
+        const auto after = writeJson(getDataEverTime(*bout.duel, ""));
+        for (const auto& report : { beforeAttack, beforeDefence }) {
+            Bout resumed;
+            for (const auto* key : { "rndIndex", "rndStr", "loopfps", "listOBJ", "pcSkillArr" })
+                resumed.data.set(key, report[key]);
+            for (const int side : { 0, 1 })
+                Bout::change(resumed.now(side), writeJson(report["teamObj"]["t" + std::to_string(side)]["memNow0"]));
+            ASSERT_EQ(resumed.run(), team);
+            resumed.exchange(35, 0);
+            EXPECT_EQ(writeJson(getDataEverTime(*resumed.duel, "")), after);
+        }
+    }
+}
+
+TEST(DuelRules, replaysASurrenderToAnAttack)
+{
+    Bout bout;
+    const auto war = copy(bout.data);
+    bout.exchange(35, 0);
+    ASSERT_EQ(bout.run(), 1);
+    bout.duel->setChoseSkillIndex(attack, 35);
+    bout.duel->surrender();
+    const auto report = getEndData(*bout.duel, "", 0);
+    EXPECT_EQ(writeJson(report["pcSkillArr"]), "[0,35]");
+    expectSameReplay(war, report);
+}
+
 TEST(DuelRules, waitsForPermission)
 {
     Bout bout;

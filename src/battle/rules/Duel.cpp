@@ -167,9 +167,10 @@ bool Duel::giveTurn()
         fighter.nowObj.set("fightFps", fighter.fightFps);
         if (fighter.nowObj["nearDoFps"] == loopfps)
             continue;
-        fighter.nowObj.set("nearDoFps", loopfps);
-        if (useUp(fighter.nowObj, "stopTimes"))
+        if (useUp(fighter.nowObj, "stopTimes")) {
+            fighter.nowObj.set("nearDoFps", loopfps);
             continue;
+        }
         caseFightPause = true;
         choseAttackSkill(fighter);
         return true;
@@ -217,21 +218,36 @@ void Duel::choseDefenseSkill()
 
 void Duel::setChoseSkillIndex(ChoiceKind kind, int skill)
 {
-    const bool isAttack = kind == ChoiceKind::attack;
-    auto& side = (isAttack ? attackSkillObj : defenseSkillObj).value();
-    if (isAttack)
-        useUp(side.nowObj, "stopSuperTimes");
+    auto& side = (kind == ChoiceKind::attack ? attackSkillObj : defenseSkillObj).value();
     side.skillIndex = skill;
     side.skillObj = skills[skill];
-    if (skill >= 0 && skill < skills.skillNum()) {
-        const auto times = side.nowObj["skillTimes"];
-        times.set(skill, times[skill].toNumber() + 1);
-        (war.isPlayersTeam(side.teamIndex) ? myUseSkillList : enemyUseSkillList).push(skill);
-    }
-    if (isAttack)
-        choseDefenseSkill();
-    else
-        playMovieAttackDefense();
+    if (kind == ChoiceKind::attack)
+        return choseDefenseSkill();
+    recordAttack();
+    recordChoice(side);
+    playMovieAttackDefense();
+}
+
+/**
+ * Called when the defence is chosen too. Until then a report describes the duel before the turn, and a duel that is
+ * resumed from it gives the turn again.
+ */
+void Duel::recordAttack()
+{
+    const auto& attacker = attackSkillObj.value();
+    attacker.nowObj.set("nearDoFps", loopfps);
+    useUp(attacker.nowObj, "stopSuperTimes");
+    recordChoice(attacker);
+}
+
+void Duel::recordChoice(const ExchangeSide& side) const
+{
+    const int skill = side.skillIndex;
+    if (skill < 0 || skill >= skills.skillNum())
+        return;
+    const auto times = side.nowObj["skillTimes"];
+    times.set(skill, times[skill].toNumber() + 1);
+    (war.isPlayersTeam(side.teamIndex) ? myUseSkillList : enemyUseSkillList).push(skill);
 }
 
 void Duel::playMovieAttackDefense()
@@ -262,6 +278,8 @@ void Duel::setSkillForFighter(const SkillList& chosen)
 
 void Duel::surrender()
 {
+    if (defenseSkillObj)
+        recordAttack();
     caseFallBack = true;
     setBattleOverAndWin(true, false);
     combatOver();

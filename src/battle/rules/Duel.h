@@ -97,6 +97,8 @@ private:
     void setBattleOverAndWin(bool isOver, bool isWon);
     void choseAttackSkill(const FieldEntry& fighter);
     void choseDefenseSkill();
+    void recordAttack();
+    void recordChoice(const ExchangeSide& side) const;
     void playMovieAttackDefense();
 
     DuelDirector& director;

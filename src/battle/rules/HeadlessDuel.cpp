@@ -73,11 +73,7 @@ public:
     }
 
 private:
-    Value nextChoice(bool ofPlayer) const
-    {
-        return ofPlayer ? report["listOBJ"][duel.myUseSkillList.size()]
-                        : report["pcSkillArr"][duel.enemyUseSkillList.size()];
-    }
+    Value nextChoice(bool ofPlayer) const { return report[ofPlayer ? "listOBJ" : "pcSkillArr"][taken[ofPlayer]]; }
 
     /** If the report ends before the duel does, the player has surrendered. */
     bool isReportUsedUp() const
@@ -91,11 +87,14 @@ private:
         if (isReportUsedUp())
             return duel.surrender();
         const auto offered = offeredSkills(duel, kind, true);
-        const auto chosen = nextChoice(duel.war.isPlayersTeam(duel.chooser(kind).teamIndex));
+        const bool isPlayers = duel.war.isPlayersTeam(duel.chooser(kind).teamIndex);
+        const auto chosen = nextChoice(isPlayers);
         if (offered.empty())
-            duel.setChoseSkillIndex(kind, SkillTable::none);
-        else if (std::ranges::any_of(offered, [&](int skill) { return chosen == skill; }))
-            duel.setChoseSkillIndex(kind, chosen.toInt());
+            return duel.setChoseSkillIndex(kind, SkillTable::none);
+        if (std::ranges::none_of(offered, [&](int skill) { return chosen == skill; }))
+            return;
+        ++taken[isPlayers];
+        duel.setChoseSkillIndex(kind, chosen.toInt());
     }
 
     void resetSkillsForFighter(const DuelMember& member, const SkillList& skills, int allowed) override
@@ -106,6 +105,7 @@ private:
     }
 
     const Value report;
+    std::size_t taken[2] { duel.enemyUseSkillList.size(), duel.myUseSkillList.size() }; // choices of each side
 };
 
 }
