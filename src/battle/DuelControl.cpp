@@ -48,6 +48,12 @@ void DuelControl::setConTrolMode(const std::string& mode)
     display.refreshButtons();
 }
 
+void DuelControl::setHandControl()
+{
+    setConTrolMode("hand");
+    handControlPromptHide(); // it says that the duel is automatic
+}
+
 void DuelControl::ChoseAutoControl()
 {
     handControlPromptShow();
@@ -147,6 +153,7 @@ void DuelControl::handControlPromptShow()
 
 void DuelControl::handControlPromptHide()
 {
+    app().clock.stop(handler(this, &DuelControl::handControlPromptHide));
     isPrompting = false;
     display.hideHandControlPrompt();
 }

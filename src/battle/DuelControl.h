@@ -23,7 +23,7 @@ public:
     /** "hand" or "auto". */
     const std::string& getConTrolMode() const { return controlType; }
     void setConTrolMode(const std::string& mode = "hand");
-    void setHandControl() { setConTrolMode("hand"); }
+    void setHandControl();
     void setAutoControl() { setConTrolMode("auto"); }
     /** Switches to automatic play and makes the pending choice. */
     void ChoseAutoControl();

@@ -168,6 +168,7 @@ TEST_F(DuelByHand, isLostUnderAutomaticControl)
     EXPECT_TRUE(eyes.waitFor(text("kmB_promptHandControl"), 1));
     picture("automatic");
     tap({ text("kmB_butText_cancelHandControl") });
+    EXPECT_FALSE(eyes.see(text("kmB_promptHandControl")));
 
     ASSERT_TRUE(waitForChoice());
     app.step(9900);
