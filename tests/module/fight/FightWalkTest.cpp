@@ -372,6 +372,20 @@ TEST_F(FightWalk, beatsABossAndIsOfferedAnotherRound)
     EXPECT_EQ(sandbox.get(lord, "8.actWarRecord.s4.cycleNum"), 1);
 }
 
+TEST_F(FightWalk, offersNoFurtherRoundOfAFightFromAnEarlierLogin)
+{
+    switchFightHandle::getInstance().configureSwitch("city0", "city7", "-1", list({ "g588" }));
+    settleStrength("g2", 9000);
+    sandbox.ask(
+        lord, BusinessType::GoToFight, R"({"warcityid":"32","attackgidarr":["g2"],"waruid":"-1","activetyID":"4"})");
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    ASSERT_TRUE(reachesTheMap());
+    ASSERT_TRUE(fightsToTheEnd());
+    ASSERT_TRUE(eyes.tap("返回", 2));
+    EXPECT_FALSE(eyes.waitFor("乘胜再战", 2));
+    expectTheMapWithItsHud();
+}
+
 TEST_F(FightWalk, startsTheOtherChallengesInTheirOwnWays)
 {
     switchChallenge::getInstance().cityID = "city32";

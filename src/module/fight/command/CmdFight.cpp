@@ -78,8 +78,11 @@ void CmdFight::finishFightMovie()
 
 void CmdFight::keepOnFight(const Value& body)
 {
+    auto& wizard = switchFightHandle::getInstance();
     if (body["start"]) {
         close();
+        if (wizard.targetCityID.empty())
+            return; // the fight was begun before this login, so the attack can't be repeated
         return AddMsg(LanguageInfo::text("fight_keepFight"),
             { .btns = { LanguageInfo::text("buts_sure") },
                 .callBackEvtType = FightEventType::FightOrder,
@@ -90,7 +93,6 @@ void CmdFight::keepOnFight(const Value& body)
     }
     if (body["optionsSltIndex"] != 0)
         return showMap();
-    auto& wizard = switchFightHandle::getInstance();
     wizard.dispatchGensArr = list();
     wizard.isMatchFightConditions = switchFightHandle::notChecked;
     wizard.movingStatus = false;

@@ -5,6 +5,7 @@
 #include "app/ShellNames.h"
 #include "app/View.h"
 #include "module/chatRoom/ui/ChatRoom.h"
+#include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/guides/beginners/constInfo/BeginnersGuidesNames.h"
 #include "module/mail/ui/CMailUi.h"
 #include "module/map/stateswitch/switchMap.h"
@@ -36,6 +37,7 @@ void CmdErrorManage::execute(const NoticeEvent&)
     player.newMsgNum = 0;
     player.activities = {}; // the next server may have none, and then sends nothing
     switchMap::getInstance().midPos.reset(); // the next lord's cities may lie elsewhere
+    switchFightHandle::getInstance().configureSwitch("", "", "", list());
     SetNotice(ModuleName::BeginnersGuides, BeginnersGuidesCommandName::BeginnersGuides,
         record({ { "logicName", ETBeginners::releaseBeginnersGuide } }));
 
