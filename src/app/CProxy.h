@@ -56,6 +56,8 @@ protected:
         int type, const Value& info, const Reply& ok, const CNetItem::Failure& err, bool showProgress = false);
     /** The raw reply; valid only during the reply's callback. */
     std::string replyText() const { return answerText.toText(); }
+    /** Whether there was any reply, even an empty one; valid as long as its text. */
+    bool hasReply() const { return !answerText.isAbsent(); }
 
     // Pass a reply's updates and acts to the shell. Updates come first, so that acts see the new data.
     void ReturnUpData(const Value& updates) const;

@@ -161,6 +161,14 @@ TEST_F(FightWalk, beginsAWarWhoseOrderFoundNoAnswer)
     EXPECT_EQ(own("1.citys.city7.ctype"), 0);
 }
 
+TEST_F(FightWalk, tellsThatAnEmptyAnswerBeganNoWar)
+{
+    sandbox.answer(BusinessType::GoToFight, "");
+    orderAttack();
+    EXPECT_TRUE(eyes.waitFor(LanguageInfo::text("shell_load_php_return_error"), 2));
+    expectTheMapWithItsHud();
+}
+
 TEST_F(FightWalk, leavesOneCardToDraw)
 {
     switchFight::getInstance().garbageArr = readJson("[[1,1],[2,1]]");

@@ -53,8 +53,8 @@ void ProxyFight::onFightReply(const Value& reply)
 void ProxyFight::onFightLost()
 {
     HidePct();
-    if (const auto answer = replyText(); !answer.empty())
-        explainRefusal({}, answer);
+    if (hasReply())
+        explainRefusal({}, replyText());
     GetFightData(); // the server may have begun the war
 }
 
