@@ -68,14 +68,15 @@ bool MissionLists::canDoByCondition(const Value& condition) const
     if (condition["c0"]["cType"] != 0)
         return false;
     const auto wanted = condition["c0"]["cDate"];
-    std::size_t count = 0;
-    for (const auto& [place, id] : wanted["id"].fields()) {
-        const auto cities = wanted["cityID"][place];
-        for (const auto& [key, general] : data[Root::generals]["gens"].fields())
-            count += isInService(general) && general["id"] == id
+    const auto generals = data[Root::generals]["gens"].fields();
+    return std::ranges::all_of(wanted["id"].fields(), [&](const Field& one) {
+        const auto cities = wanted["cityID"][one.name];
+        return std::ranges::any_of(generals, [&](const Field& own) {
+            const auto& general = own.value;
+            return isInService(general) && general["id"] == one.value
                 && (cities[0] == "-1" || BaseFun::holds(cities, general["cityID"]));
-    }
-    return count >= wanted["id"].size();
+        });
+    });
 }
 
 std::string MissionLists::getAwardInfo(const Value& award, bool namesGenerals) const

@@ -48,8 +48,7 @@ TEST_F(ProgressRules, missionsAreSortedIntoOpenLockedAndDone)
 
 TEST_F(ProgressRules, aMissionNeedsEachOfItsGenerals)
 {
-    const auto data
-        = readJson(R"({"pubinfo.data":{"taskShowNums":3},"2":{"gens":{"g1":{"id":7,"gtype":0,"unem":0}}},"4":{},
+    const auto data = readJson(R"({"pubinfo.data":{"taskShowNums":3},"2":{"gens":{"g1":{"id":7},"g2":{"id":7}}},"4":{},
         "task.data":{"num":1,"task0":{"id":1,"visible":1,"sortType":0,
             "condition":{"num":1,"c0":{"cType":0,"cDate":{"id":[7,8],"cityID":[["-1"],["-1"]]}}}}}})");
     MissionLists lists(data);
