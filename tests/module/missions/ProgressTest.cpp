@@ -210,6 +210,28 @@ TEST_F(ProgressWalk, collectsGenerals)
     EXPECT_TRUE(eyes.see("张飞, 字翼德") && eyes.see("已收集：1.55％"));
 }
 
+TEST_F(ProgressWalk, aLateCollectionLeavesTheShownGroup)
+{
+    open(ModuleName::collectgen);
+    tapAt({ 270, 150 });
+    sandbox.hold(BusinessType::Collect_Gen);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "收集", "无双" }));
+    tapAt({ 370, 150 });
+    sandbox.letGo(BusinessType::Collect_Gen);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("已收集：0.77％", 3) && eyes.see("张飞, 字翼德"));
+
+    ASSERT_TRUE(taps({ "可收集" }));
+    sandbox.hold(BusinessType::Collect_Gen);
+    app.outside.patience = 0;
+    ASSERT_TRUE(taps({ "收集" }));
+    tapAt({ 470, 150 });
+    sandbox.letGo(BusinessType::Collect_Gen);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("已收集：1.55％", 3) && eyes.see("赵云, 字子龙"));
+}
+
 TEST_F(ProgressWalk, claimsOnlyADeservedHonour)
 {
     open(ModuleName::Honour);

@@ -95,7 +95,7 @@ void CCollectgen::buttonClick()
 {
     PlaySound("CSound_btnClick");
     page->select({});
-    useNum = -1;
+    chosenId = -1;
     paintTabs();
     page->describe(LanguageInfo::text(
         type == collectable ? "collectgen_shouJiTiaoJian" : "collectgen_explain" + std::to_string(type)));
@@ -171,11 +171,8 @@ void CCollectgen::spClickEvt(int index)
     chosenId = id;
     if (type == collectable) {
         page->describe(codex.textDescription(id, false) + LanguageInfo::text("collectgen_shouJiTiaoJian"));
-        collectState = false;
     } else if (codex.isCollectable(id)) {
         page->describe(codex.textDescription(id, false));
-        useNum = index;
-        collectState = true;
     } else {
         const bool isCollected = codex.isCollected(id);
         page->describe(
@@ -204,19 +201,25 @@ void CCollectgen::DataChange()
 
 void CCollectgen::refresh()
 {
-    const auto chosen
-        = useNum >= 0 && codex.isCollectable(headArr[useNum].id) ? std::optional(headArr[useNum]) : std::nullopt;
+    const auto before = codex;
     codex.dataSelect();
-    if (!collectState)
-        type = collectable;
-    if (collectState && chosen && codex.isCollected(chosen->id)) {
-        page->grid->page->picture()->fill(chosen->cell, 0);
-        loadHead(*chosen, &CCollectgen::RefreshHeadOk);
-        spClickEvt(useNum);
-    } else {
-        buttonClick();
-    }
     page->showShare(Value(codex.percentage()).toText());
+    if (type == collectable) {
+        const int chosen = chosenId;
+        buttonClick();
+        if (const auto head = std::ranges::find(headArr, chosen, &Head::id); head != headArr.end())
+            spClickEvt(static_cast<int>(head - headArr.begin()));
+        return;
+    }
+    for (int index = 0; index < std::ssize(headArr); ++index) {
+        const auto head = headArr[index];
+        if (before.isCollected(head.id) || !codex.isCollected(head.id))
+            continue;
+        page->grid->page->picture()->fill(head.cell, 0);
+        loadHead(head, &CCollectgen::RefreshHeadOk);
+        if (head.id == chosenId)
+            spClickEvt(index);
+    }
 }
 
 void CCollectgen::close()

@@ -17,7 +17,7 @@ public:
     void release() override;
     void sleep() override { release(); }
     void wakeup() override { init(); }
-    /** Called when the collected set has changed. */
+    /** Called when the collected set has changed. The shown view stays. */
     void refresh() override;
 
 private:
@@ -53,9 +53,7 @@ private:
     std::vector<int> lastCollected;
     std::vector<Head> headArr;
     int type = collectable; // the shown view: `collectable` or a group's index
-    int chosenId = -1; // the general that the button collects
-    int useNum = -1; // that general's index in the shown group; -1 for none
-    bool collectState = false; // the general was selected in a group, which stays shown after collecting
+    int chosenId = -1; // the selected general, whom the button collects; -1 for none
     bool ISCollect = false; // the player has collected a general since the client started
 };
 
