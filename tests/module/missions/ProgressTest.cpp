@@ -115,6 +115,21 @@ TEST_F(ProgressWalk, fulfilsAMissionAndSweepsIt)
     EXPECT_EQ(own("0.gameMoney").toInt(), copper + 2600);
 }
 
+TEST_F(ProgressWalk, aRefusedMissionIsToldAfterTheScreenHasClosed)
+{
+    open(ModuleName::Missions);
+    tapAt({ 110, 280 });
+    sandbox.set(Sandbox::player, "4.taskObj.done0", readJson(R"({"doTimes":1,"do0":{"evaluate":1}})"));
+    sandbox.hold(BusinessType::execution_missions);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "执行" }));
+    pinch();
+    EXPECT_FALSE(shows(ModuleName::Missions));
+    sandbox.letGo(BusinessType::execution_missions);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("任务执行失败", 3));
+}
+
 TEST_F(ProgressWalk, aSweepThatHasBegunTellsItsAward)
 {
     sandbox.set(Sandbox::player, "0.saoDangTimes", 9);
@@ -322,10 +337,25 @@ TEST_F(ProgressWalk, aBlessingRunsOutAndClosingEndsTheRoulette)
     app.step(4000);
     EXPECT_FALSE(shows(ModuleName::expound));
     Notice::getInstance().SetNotice(ModuleName::askforgod, "askforgodOK", "god1");
-    View::getInstance().hideUi(ModuleName::askforgod);
+    pinch();
+    ASSERT_TRUE(eyes.see("武神降临") && taps({ "确定" })); // he is told all the same
     open(ModuleName::assess);
     ASSERT_TRUE(taps({ "开始考核" }));
     EXPECT_TRUE(eyes.see("军师正在考核"));
+}
+
+TEST_F(ProgressWalk, aPrayerIsToldAfterTheScreenHasClosed)
+{
+    open(ModuleName::askforgod);
+    sandbox.hold(BusinessType::AskForGod);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "请神", "确定" }));
+    pinch();
+    EXPECT_FALSE(shows(ModuleName::askforgod));
+    sandbox.letGo(BusinessType::AskForGod);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("降临", 3) && eyes.see("确定"));
+    eyes.save("god-unseen");
 }
 
 TEST_F(ProgressWalk, prayersAreCheaperAtTheWeekend)

@@ -183,6 +183,21 @@ TEST_F(MarketWalk, combinesInTwoQualities)
     EXPECT_FALSE(own("2.gens.g1007") || own("2.gens.g1008") || own("2.gens.g1009"));
 }
 
+TEST_F(MarketWalk, tellsWhoCameAfterTheScreenHasClosed)
+{
+    open(ModuleName::combineGens);
+    ASSERT_TRUE(picks(leftSlot, "刘表") && picks(rightSlot, "刘璋"));
+    sandbox.hold(BusinessType::CombineGenerals);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "合成" }));
+    pinch();
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::combineGens));
+    sandbox.letGo(BusinessType::CombineGenerals);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("获得武将：", 3));
+    eyes.save("combined-unseen");
+}
+
 TEST_F(MarketWalk, givesOutPointsInBothWays)
 {
     const auto power = [](const char* key) {

@@ -1,7 +1,9 @@
 #include "ProxyAskforGod.h"
 
 #include "app/BusinessType.h"
+#include "app/View.h"
 #include "module/askforGod/constInfo/AskforGodNames.h"
+#include "module/askforGod/ui/CAskforGod.h"
 
 namespace game {
 
@@ -12,8 +14,13 @@ void ProxyAskforGod::AskforGod()
 
 void ProxyAskforGod::onAnswered(const Value& reply)
 {
-    if (reply["msg"] != "err")
-        SetNotice(moduleName, AskforGodEventType::askforgodOK, reply["returndata"]);
+    if (reply["msg"] == "err")
+        return;
+    const auto god = reply["returndata"];
+    if (View::getInstance().isShown(moduleName))
+        SetNotice(moduleName, AskforGodEventType::askforgodOK, god);
+    else
+        CAskforGod::getInstance().tell(god.toText());
 }
 
 }

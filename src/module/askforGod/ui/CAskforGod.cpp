@@ -3,6 +3,7 @@
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "module/askforGod/constInfo/AskforGodNames.h"
+#include "module/shell/lookUps.h"
 #include "services/Resource.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
@@ -26,6 +27,12 @@ std::string blessingTimeText(const Time& time)
     return LanguageInfo::text("askforgod_showGodTimeTip",
         { { "@hour", part(time.hour, "time_hour") }, { "@min", part(time.minute, "time_minutes") },
             { "@sec", part(time.hour ? 0 : time.second, "time_seconds") } });
+}
+
+std::string arrivalText(const Value& god)
+{
+    return BaseFun::ReplaceString({ "@name", "@time", "@info" }, { god["name"], god["time"], god["info"] },
+        tableData("askforGod")[isSet(god["wenshen"]) ? "wenshenTip" : "goodGodTip"].toText());
 }
 
 }
@@ -54,6 +61,7 @@ void CAskforGod::init()
 
 void CAskforGod::release()
 {
+    tell(std::exchange(roulette.granted, ""));
     removeEnterFrame();
     HideLoadingTip();
     loads->drop();
@@ -144,10 +152,14 @@ void CAskforGod::ShowNewGodTip(const std::string& key)
     const auto head = std::ranges::find_if(heads, [&](const auto& one) { return one->key == key; });
     if (!god || head == heads.end())
         return;
-    const auto text = BaseFun::ReplaceString({ "@name", "@time", "@info" }, { god["name"], god["time"], god["info"] },
-        price.gods[isSet(god["wenshen"]) ? "wenshenTip" : "goodGodTip"].toText());
-    ShowExpound(god["name"].toText(), text, "", Point { (*head)->x, (*head)->y }, false);
+    ShowExpound(god["name"].toText(), arrivalText(god), "", Point { (*head)->x, (*head)->y }, false);
     (*head)->setLit(true);
+}
+
+void CAskforGod::tell(const std::string& god) const
+{
+    if (const auto row = tableData("askforGod")["godData"][god])
+        AddMsg(arrivalText(row), { .title = row["name"].toText() });
 }
 
 void CAskforGod::light(int lit)
@@ -186,7 +198,7 @@ void CAskforGod::OnEnterFrame()
         light(-1);
         HideLoadingTip();
         RefreshUI();
-        ShowNewGodTip(roulette.granted);
+        ShowNewGodTip(std::exchange(roulette.granted, ""));
     } else if (roulette.frames % 3 == 0) {
         auto& unlit = roulette.unlit;
         if (unlit.empty())

@@ -22,6 +22,9 @@ public:
     /** Advances the roulette. */
     void OnEnterFrame() override;
 
+    /** Names the god who has come in a message box, to a player who has closed the screen. */
+    void tell(const std::string& god) const;
+
 private:
     struct Roulette {
         std::string granted;

@@ -1,9 +1,27 @@
 #include "ProxyCombineGens.h"
 
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
+#include "app/View.h"
 #include "module/combineGens/constInfo/ETCombineGens.h"
+#include "module/shell/lookUps.h"
 
 namespace game {
+
+namespace {
+
+std::string outcomeText(const Value& outcome)
+{
+    auto text
+        = LanguageInfo::text("combineGens_getGen") + "：" + generalName(generalRow(outcome["newGen"]["id"])) + "<br>";
+    text += LanguageInfo::text("combineGens_getGift") + "：";
+    for (const auto& [id, count] : outcome["getprop"].fields())
+        if (const auto prop = propRow(id))
+            text += prop["name"].toText() + '*' + count.toText() + ' ';
+    return text;
+}
+
+}
 
 void ProxyCombineGens::genSelected(const Value& answer) { SetNotice(moduleName, ETCombineGens::GEN_SELECTED, answer); }
 
@@ -18,6 +36,8 @@ void ProxyCombineGens::combineGens(const Value& order)
 
 void ProxyCombineGens::onOutcome(const Value& reply)
 {
+    if (isOk(reply) && !View::getInstance().isShown(moduleName))
+        return AddMsg(outcomeText(reply["returndata"])); // the player has closed the screen
     reply.set("type", reply["msg"]);
     SetNotice(moduleName, ETCombineGens::GEN_COMBINED, reply);
 }

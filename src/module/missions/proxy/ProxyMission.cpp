@@ -29,8 +29,10 @@ void ProxyMission::ask(int type, const Value& info, const Reply& onReply, const 
 
 void ProxyMission::onExecuted(const Value& reply)
 {
-    if (reply["msg"] == "err")
+    if (reply["msg"] == "err") {
+        AddMsg(LanguageInfo::text("mission_executionFail"), { .title = LanguageInfo::text("mission_msgtitle") });
         return postFailure(MissionCommandName::executionMissionError, false);
+    }
     takeReply(reply);
     SetNotice(moduleName, MissionCommandName::executionMissionOK, reply);
 }

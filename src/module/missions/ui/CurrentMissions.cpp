@@ -82,8 +82,6 @@ void CurrentMissions::executionMissionCallback(bool isDone, const NoticeEvent& n
         RemoveListener(moduleName, ending, whileOpen(&CurrentMissions::executionMissionCallback, isDone));
     if (isDone || notice.body["isLost"]) // what became of it shows when the screen opens again
         postOrder(MissionCommandName::mainMission, MissionCommandName::missionClose);
-    else
-        AddMsg(LanguageInfo::text("mission_executionFail"), { .title = LanguageInfo::text("mission_msgtitle") });
 }
 
 void CurrentMissions::showAllMissions()
