@@ -29,6 +29,16 @@ public:
     int rankOf(const Lord& lord) const { return static_cast<int>(std::ranges::find(lords, &lord) - lords.begin()); }
     const Lord& at(int rank) const { return *lords[rank]; }
 
+    /** The winner changes places with a lord above him. Everybody's place is stored, as newcomers share one. */
+    void settle(const Lord& winner, const Lord& loser)
+    {
+        if (const int from = rankOf(winner), to = rankOf(loser); from > to)
+            std::swap(lords[from], lords[to]);
+        for (int rank = 0; rank < size(); ++rank)
+            if (at(rank)["2.jjcRank"] != rank)
+                lords[rank]->set("2.jjcRank", rank);
+    }
+
 private:
     std::vector<Lord*> lords;
 };
@@ -159,14 +169,12 @@ void settleArenaFight(Call& call, const WarResult& result)
         return;
     if (!result.isWon)
         return call.lord.set("2.jjcTime", now());
-    const Ladder ladder(call);
     auto& opponent = call.world.knownLord(result.details["uid"]);
-    const auto [better, worse] = std::minmax({ ladder.rankOf(call.lord), ladder.rankOf(opponent) });
-    call.lord.set("2.jjcRank", better);
+    Ladder ladder(call);
+    ladder.settle(call.lord, opponent);
     call.lord.set("server.arenaTrend", risen);
-    opponent.set("2.jjcRank", worse);
     opponent.set("server.arenaTrend", fallen);
-    call.say("主公的排名升到了第" + std::to_string(better + 1) + "名", "挑战成功");
+    call.say("主公的排名升到了第" + std::to_string(ladder.rankOf(call.lord) + 1) + "名", "挑战成功");
 }
 
 void giveArenaReward(Call& call)
@@ -194,6 +202,7 @@ void despise(Call& call)
     call.lord.pay(Goods::ofAmounts(call.world.pubinfo()["arenaDespiseCost"]));
     target.set("server.despisedUntil", now() + day);
     target.receive({ "遭到鄙视", call.lord.nameInText() + "在武豪榜上鄙视了主公" });
+    call.say("主公鄙视了" + target.nameInText()); // the open rank list isn't refreshed
     call.answer(record({ { "refresh", 1 } }));
 }
 

@@ -314,7 +314,10 @@ TEST_F(FightWalk, climbsTheArenasLadder)
     EXPECT_FALSE(eyes.findNamed("fightuser"));
     ASSERT_TRUE(eyes.tap("鄙视") && eyes.waitFor("1000铜钱、500粮草", 2) && eyes.tap("确定"));
     app.step(1000);
+    ASSERT_TRUE(eyes.waitFor("主公鄙视了", 2) && eyes.tap("确定"));
+    app.step(1000);
     EXPECT_TRUE(eyes.findNamed("despised"));
+    EXPECT_TRUE(sandbox.get("1140", "server.despisedUntil")); // the beaten lord stands right below
     tapNamed("checkList");
     finger.tap({ 500, 245 });
     app.step(1000);
