@@ -112,7 +112,7 @@ Value fighterOf(const Lord& lord, const Value& key, const Value& general)
         const auto whole
             = std::lround(present["p" + shown].toNumber() * 5 * (1 + gift.toNumber())); // screens show a fifth
         figures.set(figure, whole);
-        start.set(most, std::max(whole, std::lround(highest[shown].toNumber() * 5)));
+        start.set(most, std::max(whole, std::lround(highest["max" + shown].toNumber() * 5)));
     }
     return memberOf(start, figures);
 }

@@ -427,6 +427,19 @@ TEST_F(FirstBattle, comesWithTheStartAndWinsTheSecondCity)
     EXPECT_EQ(own("1.citys.city1.ctype"), 0);
 }
 
+TEST_F(FightWalk, pointingAtAFighterShowsHisPresentAndHighestFigures)
+{
+    switchFightHandle::getInstance().configureSwitch("city0", "city7", "-1", list({ "g109" }));
+    Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+    for (int seconds = 0; seconds < 30 && !switchFight::getInstance().isFightMovie; ++seconds)
+        app.step(1000);
+    app.step(5000);
+    finger.move({ 50, 110 });
+    eyes.save("fight-figures");
+    for (const auto* highest : { "/158", "/148", "/112" })
+        EXPECT_TRUE(eyes.see(highest)) << highest;
+}
+
 TEST_F(FightWalk, keepsTheCardsWhenTheDrawFindsNoAnswer)
 {
     orderAttack();
