@@ -284,6 +284,19 @@ TEST_F(OpenScreens, askAgainWhenThePriceHasChangedUnderTheQuestion)
     }
 }
 
+/** The question also says how much of the material the player has, and the answer to the last order may change it. */
+TEST_F(OpenScreens, dontAskAgainAtTheSamePrice)
+{
+    sandbox.set(Sandbox::player, "1.citys.city29.cellarLv", 1);
+    ASSERT_TRUE(entersAs());
+    open(ModuleName::cellarAlchemy);
+    tapAt({ 810, 90 });
+    ASSERT_TRUE(eyes.see("现有60份"));
+    post(ModuleName::shell, ShellEventType::UpData, list({ "3|props.p250.number|59" }));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(shows(ModuleName::msgbox));
+}
+
 TEST_F(OpenScreens, countTheFreePrayersOfANewVipLevel)
 {
     ASSERT_TRUE(entersAs());

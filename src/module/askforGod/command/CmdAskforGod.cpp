@@ -34,15 +34,12 @@ void CmdAskforGod::execute(const NoticeEvent& notice)
         return;
 
     auto& store = Cookie::getInstance();
-    const bool isAnswer = logic.status == ProxyLogicProcessController::Logic_Progress;
-    const int pressed = isAnswer ? body["btnSltIndex"].toInt() : prayOnce;
+    const int pressed
+        = logic.status == ProxyLogicProcessController::Logic_Progress ? body["btnSltIndex"].toInt() : prayOnce;
     const bool agrees = pressed == prayAndNeverAsk || pressed == prayOnce;
     const auto price = PrayerPrice { playerData("0"), pubinfo(), tableData("askforGod") }.GetButtomTip(0);
-    // Asks again if the price has changed under the question, as after a lost reply.
-    if (agrees && price != logic.question && !store.cookie[noAskKey]) {
-        logic.status = ProxyLogicProcessController::Logic_Progress;
-        logic.question = price;
-        AddMsg(isAnswer ? price : body["tip"].toText(),
+    if (agrees && !store.cookie[noAskKey] && !flow->isAgreedTo(price)) {
+        AddMsg(price,
             { .title = LanguageInfo::text("askforgod_title"),
                 .btns = { LanguageInfo::text("buts_neverShow"), LanguageInfo::text("buts_cancel"),
                     LanguageInfo::text("buts_sure") },

@@ -170,8 +170,7 @@ void CAskforGod::light(int lit)
 
 void CAskforGod::pray()
 {
-    postOrder(AskforGodEventType::askForGodCommand, AskforGodEventType::askforgod,
-        record({ { "start", 1 }, { "tip", price.GetButtomTip(0) } }));
+    postOrder(AskforGodEventType::askForGodCommand, AskforGodEventType::askforgod, record({ { "start", 1 } }));
 }
 
 void CAskforGod::close()

@@ -32,13 +32,8 @@ void CmdCellarAlchemy::execute(const NoticeEvent& notice)
     if (!notice.body || !controller->receive(notice.body))
         return;
     auto& flow = *controller->curLogic;
-    if (flow.status == ProxyLogicProcessController::Logic_Progress) {
-        if (notice.body["btnSltIndex"] != 1) {
-            controller->releaseLogic();
-            return;
-        }
-        flow.status = ProxyLogicProcessController::Logic_End;
-    }
+    if (flow.status == ProxyLogicProcessController::Logic_Progress && notice.body["btnSltIndex"] != 1)
+        return controller->releaseLogic();
     dispatch<CmdCellarAlchemy>(flow.name, flow.datas[0],
         {
             { Type::close, &CmdCellarAlchemy::close },
@@ -94,14 +89,15 @@ void CmdCellarAlchemy::upgrade(int tab, const CityDataStruct& city)
         question = LanguageInfo::text(keys.hasNone) + question;
         box.options = { BaseFun::ReplaceString({ "@nextLv@" }, { 1 }, LanguageInfo::text(keys.buildOption)) };
     }
-    if (isAgreed(question, box))
+    if (isAgreed(question, box, std::to_string(level)))
         proxyComm()->upgrade(tab, city.cid);
 }
 
 void CmdCellarAlchemy::produce(int tab, const CityDataStruct& city, const Value& product)
 {
-    const auto question = ProductionTexts(tab).makeQuestion(levelNow(tab, city), product);
-    if (isAgreed(question, productionBox(productionTitle(tab), "buts_ok")))
+    const int level = levelNow(tab, city);
+    const auto question = ProductionTexts(tab).makeQuestion(level, product);
+    if (isAgreed(question, productionBox(productionTitle(tab), "buts_ok"), std::to_string(level)))
         proxyComm()->produce(tab, city.cid, { .product = propKey(product) });
 }
 
@@ -140,21 +136,18 @@ void CmdCellarAlchemy::MultiMakeup(const Value& order)
         proxyComm()->MultiMakeup(tab, order["cityArr"], order["cData"]);
 }
 
-bool CmdCellarAlchemy::isAgreed(const std::string& question, MsgStyle style)
+bool CmdCellarAlchemy::isAgreed(const std::string& question, MsgStyle style, const std::string& terms)
 {
     const auto controller = proxyLogic();
-    auto& flow = *controller->curLogic;
-    if (flow.status == ProxyLogicProcessController::Logic_End && question == flow.question) {
-        controller->releaseLogic();
-        return true;
-    }
     if (question.empty()) {
         controller->releaseLogic();
         AddMsg(LanguageInfo::text("cellarAlchemy_noConfig"));
         return false;
     }
-    flow.status = ProxyLogicProcessController::Logic_Progress;
-    flow.question = question;
+    if (controller->isAgreedTo(terms.empty() ? question : terms)) {
+        controller->releaseLogic();
+        return true;
+    }
     style.callBackEvtType = CellarAlchemyCommandName::commandName;
     style.callBackModuleName = moduleName;
     style.paramArr = list({ controller->ticket() });

@@ -27,10 +27,10 @@ private:
 
     /**
      * The first call shows the question and returns false; the call after the confirmation returns true. If the
-     * question has changed meanwhile, as with a price after a lost reply, it is shown again. An empty one ends the
-     * action with an error message.
+     * terms have changed meanwhile, it is shown again. Give them where the question also tells of something else, such
+     * as how much material the player has. An empty question ends the action with an error message.
      */
-    bool isAgreed(const std::string& question, MsgStyle style);
+    bool isAgreed(const std::string& question, MsgStyle style, const std::string& terms = "");
 
     Ref<ProxyLogicProcessController> proxyLogic() const;
     Ref<ProxyCellarAlchemy> proxyComm() const;

@@ -239,8 +239,7 @@ bool CmdCityDetail::isConfirmed(const Value& body, const std::string& question) 
         goBack();
         return false;
     }
-    if (isStart() || question != logic->curLogic->question) {
-        logic->curLogic->question = question;
+    if (!logic->isAgreedTo(question)) {
         ask(question,
             { .btns = { LanguageInfo::text("cityDetailRepairMessageCancel"),
                   LanguageInfo::text("cityDetailRepairMessageSure") } });

@@ -2,6 +2,8 @@
 
 #include "app/ConstInfo.h"
 
+#include <utility>
+
 namespace game {
 
 namespace {
@@ -31,6 +33,13 @@ void ProxyLogicProcessController::releaseLogic() { curLogic.reset(); }
 Value ProxyLogicProcessController::ticket() const
 {
     return record({ { "curLogic", curLogic ? curLogic->name : "" }, { "serial", serial } });
+}
+
+bool ProxyLogicProcessController::isAgreedTo(const std::string& terms)
+{
+    const bool isAgreed = std::exchange(curLogic->terms, terms) == terms;
+    curLogic->status = isAgreed ? Logic_End : Logic_Progress;
+    return isAgreed;
 }
 
 bool ProxyLogicProcessController::isLate(const Value& body) const

@@ -10,7 +10,7 @@ struct structLogic {
     std::string status;
     Value datas = list(); // every notice that it has received, the one that began it first
     std::string uid; // the lord whose data it works on
-    std::string question; // the one that the player is answering: his yes stands for nothing else
+    std::optional<std::string> terms; // what the player has been asked to agree to
 };
 
 /**
@@ -39,6 +39,11 @@ public:
      * body that does not belong to the current action, such as a late answer to the previous one.
      */
     bool receive(const Value& body);
+    /**
+     * Whether the player has agreed to these terms, such as the price that a question names. If not, ask him: the
+     * action then waits for his answer. He may be asked twice, as a price can change under the question.
+     */
+    bool isAgreedTo(const std::string& terms);
     /** True when the body carries the ticket of an action that is over. */
     bool isLate(const Value& body) const;
 
