@@ -170,6 +170,21 @@ TEST_F(CellarWalk, upgradesAFurnaceAndHastensIt)
     EXPECT_NE(ProductionTexts(0).finishQuestion(5000).find("免费"), std::string::npos);
 }
 
+TEST_F(CellarWalk, whatIsOffStaysOffAfterAnUpgrade)
+{
+    enter();
+    for (const int tab : { ProductionTab::cellar, ProductionTab::furnace }) {
+        ProductChoices choices;
+        choices.arrSort(tab, InitCityData(tab));
+        choices.getCellarAlchemyVariety(0, 1);
+        choices.step(0, false);
+        EXPECT_TRUE(choices.getCellarAlchemyVariety(0, 1).isOff);
+        EXPECT_TRUE(choices.getCellarAlchemyVariety(0, 2).isOff);
+        choices.step(0, false);
+        EXPECT_FALSE(choices.getCellarAlchemyVariety(0, 2).isOff);
+    }
+}
+
 TEST_F(CellarWalk, rentsAForeignCity)
 {
     enter();

@@ -118,6 +118,8 @@ ProductChoices::Selectors ProductChoices::getCellarAlchemyVariety(int row, int l
     isChanged = true;
     const auto entry = entries[row];
     const int slot = tab == ProductionTab::cellar ? year : pill;
+    if (entry[slot] != -1 && productIndex(row) == -1) // it is off, and stays so when an upgrade adds products
+        entry.set(slot, options.first.size() - 1);
     Selectors selectors { .first = settle(entry, slot, options.first), .second = {} };
     selectors.isOff = entry[slot] == options.first.size() - 1;
     if (slot == pill)
@@ -132,7 +134,14 @@ ProductChoices::Selectors ProductChoices::getCellarAlchemyVariety(int row, int l
 void ProductChoices::step(int row, bool isSecond)
 {
     const int slot = tab != ProductionTab::cellar ? pill : isSecond ? variety : year;
-    entries[row].set(slot, entries[row][slot].toInt() + 1);
+    const auto entry = entries[row];
+    entry.set(slot, entry[slot].toInt() + 1);
+    if (productIndex(row) != -1)
+        return;
+    if (tab == ProductionTab::cellar) // it was off
+        entry.set(variety, 0);
+    else
+        entry.set(furnaceOff, -1);
 }
 
 void ProductChoices::store()
