@@ -185,6 +185,18 @@ TEST_F(CellarWalk, whatIsOffStaysOffAfterAnUpgrade)
     }
 }
 
+TEST_F(CellarWalk, tellsWhatWasBuiltWhileTheOtherTabIsShown)
+{
+    enter();
+    tapRow(0, action);
+    sandbox.hold(BusinessType::cellarUpgrade);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(eyes.tap("确定", 1) && eyes.tap("丹炉"));
+    sandbox.letGo(BusinessType::cellarUpgrade);
+    app.outside.patience = patience;
+    EXPECT_TRUE(eyes.waitFor("1级酒窖建造完成", 4));
+}
+
 TEST_F(CellarWalk, rentsAForeignCity)
 {
     enter();

@@ -24,7 +24,7 @@ void ProxyCellarAlchemy::upgrade(int tab, const std::string& cityID)
     if (cityID.empty())
         return;
     const int type = tab == ProductionTab::cellar ? BusinessType::cellarUpgrade : BusinessType::alchemyUpgrade;
-    RememberLoading({ type, record({ { "cityID", cityID } }), CellarAlchemyEventType::buildStart, cityID }, false);
+    RememberLoading({ type, record({ { "cityID", cityID } }), CellarAlchemyEventType::buildStart, tab, cityID }, false);
 }
 
 void ProxyCellarAlchemy::produce(int tab, const std::string& cityID, const Making& making)
@@ -34,13 +34,14 @@ void ProxyCellarAlchemy::produce(int tab, const std::string& cityID, const Makin
     const int type = tab == ProductionTab::cellar ? BusinessType::cellarMake : BusinessType::alchemyMake;
     const auto param = record({ { "cityID", cityID }, { ProductionKind::ofTab(tab).tables.products, making.product },
         { "multiple", 0 }, { "isCompNow", making.isCompNow ? 1 : 0 } });
-    RememberLoading({ type, param, CellarAlchemyEventType::makeStart, cityID, making.product }, !making.isBatch);
+    RememberLoading({ type, param, CellarAlchemyEventType::makeStart, tab, cityID, making.product }, !making.isBatch);
 }
 
 void ProxyCellarAlchemy::MultiSpeedup(int tab)
 {
     RememberLoading(
-        { BusinessType::FinishAllProduction, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp }, true);
+        { BusinessType::FinishAllProduction, record({ { "type", tab } }), CellarAlchemyEventType::multiSpeedUp, tab },
+        true);
 }
 
 void ProxyCellarAlchemy::MultiMakeup(int tab, const Value& productLists, const Value& rows)
@@ -102,7 +103,8 @@ void ProxyCellarAlchemy::LoadPhpOk(const Request& request, const Value& reply)
 
 void ProxyCellarAlchemy::DispatchBuildEvent(const Request& request, const Value& acts)
 {
-    const auto body = record({ { "cityID", list({ request.cityID }) }, { "type", request.notice } });
+    const auto body
+        = record({ { "cityID", list({ request.cityID }) }, { "type", request.notice }, { "nowTab", request.tab } });
     if (request.producs)
         body.set("producs", request.producs);
     const auto act = acts[0].toText();

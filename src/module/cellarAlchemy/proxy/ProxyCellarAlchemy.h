@@ -39,6 +39,7 @@ private:
         int businessType;
         Value param;
         const char* notice = nullptr; // posted after a success, instead of running the reply's acts
+        int tab = 0; // whose buildings it is for, if it has a notice
         std::string cityID = {};
         Value producs = {};
 

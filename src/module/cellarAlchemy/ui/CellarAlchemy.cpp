@@ -190,18 +190,19 @@ void CellarAlchemy::order(const std::string& type, const Value& fields)
 void CellarAlchemy::CellarAlchemyStart(const NoticeEvent& notice)
 {
     const auto& news = notice.body;
+    const int tab = news["nowTab"].toInt(); // the player may have gone on to the other one
     std::vector<int> touched;
-    if (news["type"] == CellarAlchemyEventType::multiSpeedUp)
+    if (news["type"] == CellarAlchemyEventType::multiSpeedUp && tab == nowTab)
         touched = rows->rowsIn(ProductionBuilding::producing);
     else if (const int index = rows->rowOf(cityKey(news["cityID"][0])); index >= 0)
         touched = { index };
     for (const int index : touched)
-        rows->showStatusTexts(index, statusTexts(news, rows->shownCities()[index]->building(nowTab)));
+        rows->showStatusTexts(index, statusTexts(news, rows->shownCities()[index]->building(tab)));
 }
 
 std::vector<std::string> CellarAlchemy::statusTexts(const Value& news, const ProductionBuilding& before) const
 {
-    const auto& labels = ProductionKind::ofTab(nowTab).labels;
+    const auto& labels = ProductionKind::ofTab(news["nowTab"].toInt()).labels;
     if (news["type"] == CellarAlchemyEventType::buildStart) {
         const auto level = std::to_string(before.level + 1);
         return { LanguageInfo::text(labels.building, { { "@lv", level } }),
