@@ -185,6 +185,17 @@ TEST_F(CellarWalk, whatIsOffStaysOffAfterAnUpgrade)
     }
 }
 
+TEST_F(CellarWalk, namesTheTimeThatIsLeft)
+{
+    setLevels("cellarLv", { 1 });
+    enter();
+    tapRow(0, action);
+    ASSERT_TRUE(eyes.tap("确定", 1) && eyes.waitFor("生产中", 5));
+    app.step(300000);
+    tapRow(0, action);
+    EXPECT_TRUE(eyes.see("酿造还需要约5分钟"));
+}
+
 TEST_F(CellarWalk, tellsWhatWasBuiltWhileTheOtherTabIsShown)
 {
     enter();

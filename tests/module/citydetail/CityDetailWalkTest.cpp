@@ -115,7 +115,10 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
     EXPECT_FALSE(eyes.findNamed("updatecity"));
     eyes.save("city-upgrading");
 
+    sandbox.putForward(600);
+    app.step(1000);
     ASSERT_TRUE(tapNamed("updateSpeedUp"));
+    EXPECT_TRUE(eyes.see("还需约9分钟")) << "as the clock beside it says";
     eyes.save("city-speedUp");
     tap("30分钟");
     tap("确定");

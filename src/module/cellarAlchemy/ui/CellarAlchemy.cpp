@@ -169,6 +169,7 @@ void CellarAlchemy::DispatchItemEvent(int index)
         rows->stepSelector(index, type == Type::selectVariety);
         return;
     }
+    rows->updateSnapshot(index); // the question names the time that is left
     const auto fields = record({ { "cData", rows->shownCities().at(index) } });
     if (type == Type::makeCellarAlchemy) {
         fields.set("optVal1", rows->productChoices().productLists()[index]);

@@ -298,7 +298,8 @@ void CmdCityDetail::offerSpeedUp() const
         lines.push_back(std::to_string(amount) + LanguageInfo::text(unit)
             + LanguageInfo::text("cityDetail_updateSpeedDesDetail", { { "[usermoney]", std::to_string(minutes) } }));
     const int lastChoice = GetDefaultSelect(speedUpChoiceKey);
-    ask(LanguageInfo::text("cityDetail_updateSpeedDes", { { "@curSurplusTime@", start["countDownTime"].toText() } }),
+    const int minutesLeft = cityRecord(start["cityID"])["timeRe"].toInt() / 60;
+    ask(LanguageInfo::text("cityDetail_updateSpeedDes", { { "@curSurplusTime@", std::to_string(minutesLeft) } }),
         { .title = LanguageInfo::text("cityDetail_updateSpeedTitle"),
             .btns = { LanguageInfo::text("buts_gainUserMoney"), LanguageInfo::text("buts_sure") },
             .options = lines,

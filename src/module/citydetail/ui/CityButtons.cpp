@@ -100,16 +100,13 @@ void CityButtons::RefreshCountDown(int secondsToFight)
 {
     const bool isMine = shown.showMyCityDetail();
     timerBack->visible = isMine || secondsToFight >= 0;
-    if (!timerBack->visible) {
-        countDownTime = -1;
-        timer->stop();
-        return;
-    }
+    if (!timerBack->visible)
+        return timer->stop();
     const auto area = isMine && shown.city["status"].toInt() != 0 ? upgradeTimerArea : taxTimerArea;
     DisplayUtils::cover(*timerBack, area);
     placed(timer, { area.x + 10, area.y - 4 });
-    countDownTime = isMine ? std::max(0, shown.city["timeRe"].toInt()) : secondsToFight;
-    timer->start(countDownTime, isMine && shown.city["isWar"] == 1); // a war stops the city's timer
+    timer->start(isMine ? shown.city["timeRe"].toInt() : secondsToFight,
+        isMine && shown.city["isWar"] == 1); // a war stops the city's timer
 }
 
 void CityButtons::RefreshButtonFun(bool isTimeUp)

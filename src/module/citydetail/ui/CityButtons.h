@@ -18,8 +18,6 @@ public:
     /** `secondsToFight` is the wait until a special city can be attacked again; negative if there is none. */
     void show(const ShownCity& city, int secondsToFight);
 
-    int countDownTime = -1; // the countdown's start value, in seconds
-
 private:
     Ref<button> addCornerButton(const char* action, const char* label);
     void showActions();

@@ -206,8 +206,7 @@ void cityDetail::onButClick(const std::string& action)
 
 void cityDetail::onTimerButton(const std::string& action)
 {
-    postOrder(CityDetailCommandName::cityDetail, action,
-        record({ { "cityID", shown.city["cid"] }, { "start", 1 }, { "countDownTime", buttons->countDownTime / 60 } }));
+    postOrder(CityDetailCommandName::cityDetail, action, record({ { "cityID", shown.city["cid"] }, { "start", 1 } }));
 }
 
 void cityDetail::onCloseButClick()
