@@ -47,15 +47,17 @@ void startResearch(Call& call)
     for (const auto& [place, item] : cost["pid"].fields())
         addToPrice(price, item, cost["pnum"][place]);
     call.lord.pay(price);
-    call.lord.set(cityPath(id) + ".scientificLevelOverTime", now() + (level + 1) * researchTimeOfLevel);
+    // The client hides the new level until the time is over.
+    call.lord.change(cityPath(id),
+        { { "scientificLevelUp", level + 1 },
+            { "scientificLevelOverTime", now() + (level + 1) * researchTimeOfLevel } });
 }
 
 void endResearches(Lord& lord)
 {
     for (const auto& [key, city] : lord["1.citys"].fields())
         if (const auto end = city["scientificLevelOverTime"]; end.toNumber() > 0 && hasCome(end))
-            lord.change(cityPath(key),
-                { { "scientificLevelUp", city["scientificLevelUp"].toInt() + 1 }, { "scientificLevelOverTime", 0 } });
+            lord.set(cityPath(key) + ".scientificLevelOverTime", 0);
 }
 
 void raiseTaxLevel(Call& call)

@@ -333,9 +333,11 @@ TEST_F(CityDetailWalk, researchesAndExplains)
     eyes.save("city-research");
     sandbox.putForward(620);
     open(list({ "city0" }));
-    EXPECT_TRUE(eyes.findNamed("scientificUp"));
+    ASSERT_TRUE(tapNamed("scientificUp"));
+    EXPECT_TRUE(eyes.see("木材×20、石料×10")) << "the next level has its own price";
+    tap("取消");
     heartbeat();
-    EXPECT_EQ(cityRecord(0)["scientificLevelUp"], 1) << "the preview must not swallow the news";
+    EXPECT_EQ(cityRecord(0)["scientificLevelOverTime"], 0) << "the preview must not swallow the news";
 }
 
 TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
