@@ -397,6 +397,18 @@ TEST_F(CityDetailWalk, showsWhatASpyFindsOutMeanwhile)
     EXPECT_TRUE(seeExactly("87654"));
 }
 
+TEST_F(CityDetailWalk, namesTheLevelThatASpyNeeds)
+{
+    const auto generals = record();
+    for (const auto& [key, general] : sandbox.get(Sandbox::player, "2.gens").fields())
+        generals.set(key, record({ { "level", 4 } })); // shown as Lv5
+    sandbox.change(Sandbox::player, record({ { "2", record({ { "gens", generals } }) } }));
+    ASSERT_TRUE(entersAs());
+    CMap::getInstance().clickCity("city7");
+    ASSERT_TRUE(tap("刺探"));
+    EXPECT_TRUE(eyes.see("武官须高于5级"));
+}
+
 TEST_F(CityDetailWalk, survivesWrongOpeningsAndLatePreviews)
 {
     ASSERT_TRUE(entersAs());
