@@ -9,6 +9,7 @@
 #include "module/gendetails/stateswitch/switchGenDetails.h"
 #include "module/lists/citylist/stateswitch/switchCityDisplay.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/map/ui/CMap.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "services/Split.h"
 #include "services/Utilities.h"
@@ -294,6 +295,45 @@ TEST_F(OpenScreens, dontAskAgainAtTheSamePrice)
     ASSERT_TRUE(eyes.see("现有60份"));
     post(ModuleName::shell, ShellEventType::UpData, list({ "3|props.p250.number|59" }));
     ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_FALSE(shows(ModuleName::msgbox));
+}
+
+/** Much has happened since the screens were opened. */
+TEST_F(OpenScreens, nameTheFiguresOfTheMomentOfTheTap)
+{
+    sandbox.set(Sandbox::player, "0.guideRemember.AdviserSkill", 1); // no tutorial
+    sandbox.set(Sandbox::player, "8.backG", readJson(R"({"g7":{"id":20,"level":1}})"));
+    sandbox.set(Sandbox::player, "1.citys.city29.pNum", 0);
+    ASSERT_TRUE(entersAs());
+
+    CMap::getInstance().clickCity("city29");
+    post(ModuleName::shell, ShellEventType::UpData, list({ "1|citys.city29.pNum|99999" }));
+    ASSERT_TRUE(taps({ "升级" }));
+    EXPECT_TRUE(eyes.see("升级城池需要"));
+    pinch();
+
+    switchGenDetails::getInstance().clearStyle();
+    switchGenDetails::getInstance().gid = list({ "g1046" });
+    open(ModuleName::genDetails);
+    sandbox.putForward(86400);
+    tapAt({ 60, 175 }); // the mark of his injury, which lasts two days
+    EXPECT_TRUE(eyes.see("还要23小时"));
+    pinch();
+
+    open(ModuleName::necromancy);
+    post(ModuleName::shell, ShellEventType::UpData, list({ "0|vipLevel|12" }));
+    tapAt({ 100, 300 });
+    ASSERT_TRUE(taps({ "招魂" }));
+    EXPECT_TRUE(eyes.see("VIP12享6.4折，只需700铜钱"));
+    pinch();
+
+    switchChallenge::getInstance().cityID = "city32";
+    open(ModuleName::challenge);
+    ASSERT_TRUE(taps({ "首领" }));
+    tapAt(eyes.findNamed("next").value());
+    ASSERT_TRUE(eyes.see("夜袭粮营"));
+    sandbox.putForward(7 * 3600); // it has begun
+    ASSERT_TRUE(taps({ "挑战" }));
     EXPECT_FALSE(shows(ModuleName::msgbox));
 }
 

@@ -36,7 +36,7 @@ struct ActivityTerms {
 
 /** The rules of the activities, for one opening of their screen. */
 struct ActivityRules {
-    double now = 0; // the server's seconds at the opening
+    double now = 0; // the server's seconds
     std::string cityKey;
     bool isGuildView = false;
     Value player; // the root of the player's record

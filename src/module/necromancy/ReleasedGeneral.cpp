@@ -31,10 +31,8 @@ std::optional<ReleasedGeneral> ReleasedGeneral::GetGenData(
     if (!row)
         return {};
     ReleasedGeneral released { genID, owner, copy(stored), row };
-    released.isLocked = stored["lockEndTime"].toNumber() * 1000 > serverMilliseconds();
     released.strip();
     released.measure();
-    released.cost = released.price();
     return released;
 }
 
@@ -98,6 +96,8 @@ int ReleasedGeneral::price() const
 
 bool ReleasedGeneral::isOwn() const { return owner == ownUid(); }
 
+bool ReleasedGeneral::isLocked() const { return general["lockEndTime"].toNumber() > serverSeconds(); }
+
 bool ReleasedGeneral::IsCanFreeBuy() const
 {
     constexpr int tooStrongToBeFree = 700;
@@ -115,7 +115,7 @@ Value ReleasedGeneral::order(const std::string& type) const
             { "cost", table[quality.index >= lowestNobleQuality ? "buyGensKillGenCost" : "buyGensKillGenCost_low"] } });
     if (type == NecromancyEventType::lockGen)
         return record({ { "gid", genID }, { "lockConfig", table["buyGensLockGen"] } });
-    const auto fields = record({ { "cost", cost }, { "gid", genID }, { "uid", owner }, { "vipLevel", ownVipLevel() },
+    const auto fields = record({ { "cost", price() }, { "gid", genID }, { "uid", owner }, { "vipLevel", ownVipLevel() },
         { "maxVipLv", table["maxVipLv"].toInt() }, { "zhekou", vipPriceRatio() } });
     if (type == NecromancyEventType::buyGensFree) {
         fields.set("free", 1);

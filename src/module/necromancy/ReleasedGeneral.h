@@ -15,7 +15,9 @@ struct ReleasedGeneral {
         const std::string& genID, const std::string& owner, const Value& stored);
 
     bool isOwn() const;
+    bool isLocked() const;
     bool IsCanFreeBuy() const;
+    int price() const;
     /** The fields for an order of this `NecromancyEventType`. */
     Value order(const std::string& type) const;
 
@@ -23,19 +25,16 @@ struct ReleasedGeneral {
     std::string owner; // the uid of the lord who released him
     Value general; // a copy of the general's record
     Value row; // in the table of generals
-    bool isLocked = false;
     std::array<std::string, 3> figures = {}; // attack, defence and speed, as shown
     std::array<std::string, 3> mostFigures = {};
     std::string zhanli = {}; // combat power
     double maxzhanli = 0;
     BaseFun::Awakening awakenCN = {}; // the degree of awakening
     BaseFun::Quality quality = {};
-    int cost = 0;
 
 private:
     void strip();
     void measure();
-    int price() const;
 };
 
 }

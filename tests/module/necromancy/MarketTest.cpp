@@ -52,12 +52,12 @@ TEST_F(MarketWalk, aReleasedGeneralIsShownWithoutHisHousehold)
         "wife":{"liNum":1,"b0":{"attack":200,"defense":209,"speed":150}}})");
     const auto mine = ReleasedGeneral::GetGenData("g1", ownUid(), stored).value();
     EXPECT_EQ(mine.figures, (std::array<std::string, 3> { "139.8", "100", "2" }));
-    EXPECT_EQ(mine.cost, -564);
+    EXPECT_EQ(mine.price(), -564);
     EXPECT_TRUE(mine.IsCanFreeBuy());
     EXPECT_EQ(stored["attack"], 800);
 
     const auto foreign = ReleasedGeneral::GetGenData("g1", "1101", stored).value();
-    EXPECT_EQ(foreign.cost, -806);
+    EXPECT_EQ(foreign.price(), -806);
     EXPECT_FALSE(foreign.IsCanFreeBuy());
     EXPECT_FALSE(ReleasedGeneral::GetGenData("g1", "1101", readJson(R"({"id":901})")));
 }

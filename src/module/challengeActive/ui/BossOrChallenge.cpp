@@ -24,7 +24,6 @@ void BossOrChallenge::init()
         return;
     CUi::init();
     const auto& wanted = switchChallenge::getInstance();
-    rules.now = serverSeconds();
     rules.cityKey = wanted.cityID;
     rules.isGuildView = wanted.showGroup;
     build();
@@ -148,6 +147,7 @@ void BossOrChallenge::replaceSheet()
 
 void BossOrChallenge::display()
 {
+    rules.now = serverSeconds();
     auto& kind = kinds[kindIndex];
     rules.rotate(kind.activities);
     replaceSheet();
@@ -183,6 +183,7 @@ void BossOrChallenge::challenge()
 {
     if (kinds.empty())
         return;
+    rules.now = serverSeconds(); // the activity may have begun or ended while the player read
     const auto activity = kinds[kindIndex].activities[position];
     if (const auto reason = rules.refusal(activity))
         return AddMsg(*reason);

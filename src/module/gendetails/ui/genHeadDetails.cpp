@@ -120,7 +120,6 @@ void genHeadDetails::refresh()
 {
     if (!main || !curGenData)
         return;
-    maimedSeconds = genRules::IsGenMaimed(curGenData);
     RefreshGenDetail();
     RefreshAmulet();
     portrait->show(portraitLook());
@@ -132,7 +131,9 @@ void genHeadDetails::refresh()
     }
 }
 
-bool genHeadDetails::isExcited() const { return !maimedSeconds && curGenData["possessed_prop"]["level"].toInt() > 0; }
+double genHeadDetails::maimedSeconds() const { return genRules::IsGenMaimed(curGenData); }
+
+bool genHeadDetails::isExcited() const { return !maimedSeconds() && curGenData["possessed_prop"]["level"].toInt() > 0; }
 
 bool genHeadDetails::isPossessable() const
 {
@@ -148,7 +149,7 @@ std::string genHeadDetails::nickname() const
 HeadPortrait::Look genHeadDetails::portraitLook() const
 {
     HeadPortrait::Look look { .headPic = curGenConfData["headPic"].toInt(), .id = curGenData["id"].toInt() };
-    look.badge = maimedSeconds ? "canfeiing" : isExcited() ? "excitement" : "";
+    look.badge = maimedSeconds() ? "canfeiing" : isExcited() ? "excitement" : "";
 
     const int level = curGenData["possessed"]["level"].toInt();
     const bool isPirate = genRules::isWohuaGen(curGenData), isPuppet = genRules::isPuppet(curGenData);
@@ -187,8 +188,8 @@ void genHeadDetails::OnClickMainSp(TouchEvent& event)
     const auto isIn = [&](const std::optional<Rectangle>& area) {
         return area && UIMakerFunction::IsMouseInArea(portrait->toLocal(event.stage), *area);
     };
-    if (isIn(portrait->badgeArea) && maimedSeconds)
-        onAction(ETGenDetails::gensMaimed, event.stage, record({ { "remainTime", maimedSeconds } }));
+    if (isIn(portrait->badgeArea) && maimedSeconds())
+        onAction(ETGenDetails::gensMaimed, event.stage, record({ { "remainTime", maimedSeconds() } }));
     else if (isIn(portrait->badgeArea) && isExcited())
         onAction(ETGenDetails::gensExcited, event.stage,
             record({ { "excited", true }, { "possessed_prop", curGenData["possessed_prop"] } }));

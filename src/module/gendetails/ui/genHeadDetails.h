@@ -43,6 +43,7 @@ private:
     Ref<DisplayObject> addControl(const std::string& art, const Rectangle& area, const Handler<TouchEvent&>& onTapped);
     Ref<ValueBand> addText(const Rectangle& band, int size, const Filters& glow = {});
 
+    double maimedSeconds() const; // until he is healed
     bool isExcited() const;
     bool isPossessable() const;
     std::string nickname() const;
@@ -62,7 +63,6 @@ private:
     bool genDetailDB = true;
     bool genDetailShowMyGen = true;
     Value removeAmuletCost;
-    double maimedSeconds = 0;
 
     Ref<Sprite> main;
     Ref<HeadPortrait> portrait;

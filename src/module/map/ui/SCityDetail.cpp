@@ -460,10 +460,10 @@ void SCityDetail::order(const std::string& action, bool isAttack)
 
 void SCityDetail::orderCityDetail(const std::string& action)
 {
-    if (action == ETCityDetail::updateCity && !isPeopleEnough) {
+    const int people = dbItem.cData["pNum"].toInt();
+    if (action == ETCityDetail::updateCity && !isPeopleEnough && people < dbItem.cityUpdatePeople) {
         AddMsg(LanguageInfo::text("scitydetail_noEnoughPeopleTip",
-            { { "@num", std::to_string(dbItem.cityUpdatePeople) },
-                { "@now", std::to_string(dbItem.cData["pNum"].toInt()) } }));
+            { { "@num", std::to_string(dbItem.cityUpdatePeople) }, { "@now", std::to_string(people) } }));
         return;
     }
     const auto start = cityDetail::getInstance().GetEventStartObj(

@@ -45,7 +45,7 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
     paintArt("CGenSmallDetailBack", { 0, 0, W, H });
     addArea({ 0, 0, W, H }, onTapped);
     add(tilePortrait(released.row["headPic"].toInt()));
-    if (released.isLocked)
+    if (released.isLocked())
         add(ornament("Ccapital_lock", { 106, 116, 32, 32 }));
 
     const auto color = getRGBStr(released.quality.color).substr(1); // the text has the "#"

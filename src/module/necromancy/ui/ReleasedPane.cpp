@@ -61,7 +61,7 @@ void ReleasedPane::paintLines()
             mainMarkup(
                 mainMarkup(std::to_string(life), 24, lifeColor) + '/' + std::to_string(maxLife), 24, "#ffffff") },
         { "genDetails_hunpo", detail(text(isStrong ? "genDetails_hunpo_strong" : "genDetails_hunpo_weak")) },
-        { "necromancy_buyCost", detail(Cost::text(released.cost)) },
+        { "necromancy_buyCost", detail(Cost::text(released.price())) },
     };
 
     double top = 36;
@@ -95,7 +95,7 @@ void ReleasedPane::RefreshButtons()
         const auto kill = addButton("necromancy_killButton", NecromancyEventType::killGens, 0);
         kill->x = buy->x - 15 - kill->width();
     }
-    if (released.isLocked) {
+    if (released.isLocked()) {
         const auto end = BaseFun::GetDatebyFormat(released.general["lockEndTime"].toNumber() * 1000);
         panel->paintText(
             "<p align='center'>" + mainMarkup("该武将已被锁定，结束时间：<br>" + end, 24, "#ff0000") + "</p>", {},

@@ -331,8 +331,11 @@ void Shop::onRefreshSelectProp(const StructPropData& prop)
 
 void Shop::onAction(std::size_t index)
 {
-    if (const auto choice = detail->choice())
-        counter->begin(detail->actionAt(index), *choice);
+    const auto choice = detail->choice();
+    if (!choice)
+        return;
+    onRefreshSelectProp(*choice->prop); // its offer may have ended, or begun a new cycle
+    counter->begin(detail->actionAt(index), *detail->choice());
 }
 
 void Shop::showHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_shop)); }
