@@ -235,7 +235,8 @@ TEST_F(ProgressWalk, aLateCollectionLeavesTheShownGroup)
     tapAt({ 370, 150 });
     sandbox.letGo(BusinessType::Collect_Gen);
     app.outside.patience = patience;
-    EXPECT_TRUE(eyes.waitFor("已收集：0.77％", 3) && eyes.see("张飞, 字翼德"));
+    ASSERT_TRUE(eyes.waitFor("收集成功", 3) && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("已收集：0.77％") && eyes.see("张飞, 字翼德"));
 
     ASSERT_TRUE(taps({ "可收集" }));
     sandbox.hold(BusinessType::Collect_Gen);
@@ -244,7 +245,8 @@ TEST_F(ProgressWalk, aLateCollectionLeavesTheShownGroup)
     tapAt({ 470, 150 });
     sandbox.letGo(BusinessType::Collect_Gen);
     app.outside.patience = patience;
-    EXPECT_TRUE(eyes.waitFor("已收集：1.55％", 3) && eyes.see("赵云, 字子龙"));
+    ASSERT_TRUE(eyes.waitFor("收集成功", 3) && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("已收集：1.55％") && eyes.see("赵云, 字子龙"));
 }
 
 TEST_F(ProgressWalk, claimsOnlyADeservedHonour)
