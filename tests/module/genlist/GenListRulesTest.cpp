@@ -143,7 +143,10 @@ TEST_F(GenListRules, figuresShowOnlyWhereThePlayerHasEyes)
     EXPECT_EQ(row(8)->life(), "100") << "the own general in a jail";
     EXPECT_EQ(row(9)->life(), "100") << "spied on";
     EXPECT_EQ(row(20)->life(), "???");
-    EXPECT_EQ(row(8)->master(), "刘备");
+    general(8).set("oldNickName", codedName("曹操"));
+    EXPECT_EQ(row(8)->master(), "刘备") << "whom he once served doesn't count";
+    general(8).set("masterID", "30");
+    EXPECT_EQ(row(8)->master(), "曹操");
     EXPECT_EQ(row(9)->master(), "关平");
     data.Data_Gens.erase("g20");
     EXPECT_EQ(row(9)->master(), "无");
@@ -259,6 +262,8 @@ TEST_F(GenListRules, theBarOffersWhatFitsAGeneral)
               { 9, "alienate recruit details " }, { 20, "details " } };
     for (const auto& [gid, expected] : cases)
         EXPECT_EQ(buttonsOf(gid), expected) << gid;
+    data.Data_UserExp.set("nickName", codedName("关平"));
+    EXPECT_EQ(buttonsOf(8), "rescue details ") << "a captive who bears his lord's name";
     EXPECT_EQ(buttonsOf(2, cfg_But_DspTree::FIEL_MYPRACTICE),
         "practice_back practice_business practice_increasePopulation practice_lectures practice_exercise "
         "practice_searchGen ");

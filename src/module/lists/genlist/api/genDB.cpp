@@ -81,12 +81,12 @@ std::string genDB::master() const
 {
     const int side = genDataObj["gtype"].toInt();
     const bool isJailed = side == 0 && genDataObj["unem"].toInt() == genJailed;
-    if (isJailed && genDataObj["oldNickName"])
-        return decodedName(genDataObj["oldNickName"]);
     // In a lord's own data, the master -1 is that lord.
     const bool servesListedLord = isInService(genDataObj) || (isJailed && genDataObj["masterID"] == -1);
     if (servesListedLord && data.Data_UserExp["nickName"])
         return decodedName(data.Data_UserExp["nickName"]);
+    if (isJailed && genDataObj["oldNickName"])
+        return decodedName(genDataObj["oldNickName"]);
     if (const auto leader = data.Data_Gens["g" + genDataObj["masterID"].toText()]; leader && side >= 1 && side <= 3)
         return generalName(data.configOf(leader));
     return LanguageInfo::text("genList_noMaster");

@@ -103,6 +103,9 @@ Category categoryInOwnCity(const genDB& row)
     return row.holdsPost() ? FIEL_APPOINT : FIEL_MYFREE;
 }
 
+/** By the ids, as a player may bear the name of one of his generals. */
+bool isRuler(const Value& general) { return general["gtype"].toInt() != 0 && general["gid"] == general["masterID"]; }
+
 /** True if the general serves the ruler of a legendary city; such generals can't be recruited. */
 bool guardsLegendaryCity(const Value& general, const Value& city)
 {
@@ -119,7 +122,7 @@ Category categoryOf(const genDB& row)
     const auto city = GenListData::getInstance().cityOf(general);
     if (row.isOwnList && city && isLordsCity(city))
         return categoryInOwnCity(row);
-    if (row.master() == row.genName() || guardsLegendaryCity(general, city))
+    if (isRuler(general) || guardsLegendaryCity(general, city))
         return FIEL_DETAIL;
     if (row.isMyGenInJail)
         return FIEL_MYINJAILIN;
