@@ -16,7 +16,10 @@ public:
 
     /** The next tap counts, wherever it goes. */
     void forget() { last = {}; }
-    /** A question has come up: quick taps at one place don't answer it, not even between windows, until they pause. */
+    /**
+     * A question has come up, or a button under the finger: quick taps at one place don't reach it, not even between
+     * windows, until they pause.
+     */
     void waitForPause() { isWaiting = true; }
 
 private:

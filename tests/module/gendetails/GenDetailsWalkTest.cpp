@@ -71,6 +71,13 @@ protected:
         app.step(milliseconds);
     }
 
+    void tapTwiceAt(Point point)
+    {
+        finger.tap(point);
+        app.step(100);
+        tapAt(point);
+    }
+
     void closePopUp() { tapAt({ 150, 5 }); }
     static bool hasSkill(int skill) { return BaseFun::caseCanUseSkill(own("2.gens.g1.skill"), skill); }
     static int props(const char* prop) { return BaseFun::GetPropNum(prop, own("3.props")); }
@@ -89,8 +96,9 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
     };
     const auto armed = power();
     EXPECT_TRUE(eyes.see(armed));
-    ASSERT_TRUE(taps({ "proack" }));
+    tapTwiceAt(*eyes.findNamed("proack"));
     eyes.save("gendetail-unwield");
+    EXPECT_TRUE(eyes.see(armed)) << "a double tap only offers to take it off";
     ASSERT_TRUE(taps({ "卸下" }));
     EXPECT_EQ(props("prop2"), 2);
     EXPECT_TRUE(eyes.see(power()) && !eyes.see(armed));
@@ -104,7 +112,11 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
     ASSERT_TRUE(taps({ "使用", "确定" }));
     EXPECT_EQ(ofG1("life"), 30);
 
-    ASSERT_TRUE(taps({ "talentLearn", "talentLevelup" }));
+    const auto learning = *eyes.findNamed("talentLearn");
+    tapTwiceAt(learning);
+    ASSERT_EQ(eyes.findNamed("talentLevelup"), learning);
+    EXPECT_EQ(ofG1("talentLevel"), 0) << "a double tap only learns it";
+    ASSERT_TRUE(taps({ "talentLevelup" }));
     EXPECT_EQ(ofG1("talentLevel"), 1);
     EXPECT_EQ(props("prop317"), 3);
     ASSERT_TRUE(taps({ "showAttiDetail" }));
