@@ -36,7 +36,9 @@ void DoubleTapGuard::onPress(TouchEvent& touch)
     const bool isDouble = last.time < former.time + longestPause
         && std::hypot(last.at.x - former.at.x, last.at.y - former.at.y) < farthest;
     isWaiting = isWaiting && isDouble;
-    if (isWaiting || (isDouble && last.layer != former.layer && !(last.hitsWindow() && former.hitsWindow())))
+    const bool isSkipped = std::exchange(skipsSecondTap, false) && isDouble;
+    if (isWaiting || isSkipped
+        || (isDouble && last.layer != former.layer && !(last.hitsWindow() && former.hitsWindow())))
         strayFinger = touch.id;
     else if (strayFinger == touch.id)
         strayFinger.reset();

@@ -21,6 +21,8 @@ public:
      * windows, until they pause.
      */
     void waitForPause() { isWaiting = true; }
+    /** A message has come up: the second tap of a double tap doesn't close it unread. */
+    void skipSecondTap() { skipsSecondTap = true; }
 
 private:
     struct Press {
@@ -36,6 +38,7 @@ private:
 
     Press last;
     bool isWaiting = false;
+    bool skipsSecondTap = false;
     std::optional<int> strayFinger;
 };
 

@@ -75,6 +75,21 @@ TEST_F(MsgBoxes, letNoQuickTapsAnswerAQuestion)
     }
 }
 
+TEST_F(MsgBoxes, areNotClosedUnreadByADoubleTap)
+{
+    ask("question", { .btns = { "取消", "确定" } });
+    const auto place = *eyes.find("确定");
+    finger.tap(place);
+    ASSERT_FALSE(isShown());
+    app.step(100);
+    ask("refusal");
+    finger.tap(place);
+    EXPECT_TRUE(isShown());
+    app.step(100);
+    finger.tap(place);
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
 {
     PlatformAPI::getInstance().Init(app.stage, {});
@@ -190,6 +205,7 @@ TEST_F(MsgBoxes, keepTheLastTenPagesOfHelp)
 {
     for (int page = 1; page <= 11; ++page) {
         caller->AddMsg("page " + std::to_string(page), { .msgType = MsgItem::MSG_TYPE_AIHELP });
+        app.step(300);
         if (page < 11)
             finger.tap({ 40, 30 });
     }

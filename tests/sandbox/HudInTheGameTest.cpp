@@ -76,6 +76,7 @@ TEST_F(HudInTheGame, leadsAReturningPlayerOn)
     eyes.save("hud-chapter");
     ASSERT_TRUE(eyes.tap("确定"));
     EXPECT_TRUE(eyes.waitFor("财力还不够")); // one ingot is missing
+    app.step(300); // a double tap wouldn't close it
     ASSERT_TRUE(eyes.tap("确定"));
     finger.tap(topRight());
     ASSERT_TRUE(eyes.tap("今日不再提示"));

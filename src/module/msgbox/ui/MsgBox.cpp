@@ -75,7 +75,7 @@ void MsgBox::init()
     CUi::init();
     build();
     AddListener(ModuleName::shell, ShellEventType::RelogGame, whileOpen(&MsgBox::onRelogin));
-    askForNext();
+    wakeup();
 }
 
 void MsgBox::release()
@@ -90,7 +90,11 @@ void MsgBox::release()
     CUi::release();
 }
 
-void MsgBox::wakeup() { askForNext(); }
+void MsgBox::wakeup()
+{
+    single<DoubleTapGuard>().skipSecondTap();
+    askForNext();
+}
 
 void MsgBox::sleep()
 {
