@@ -79,7 +79,6 @@ InputNum::InputNum()
 
     onTap.add(handler(this, &InputNum::onClick));
     onPress.add(handler(this, &InputNum::onHold));
-    onMove.add(handler(this, &InputNum::onHoldMove));
     onRemovedFromStage.add(handler(this, &InputNum::endHold));
     input->onFocusIn.add(handler(this, &InputNum::onTypingStart));
     input->onChange.add(handler(this, &InputNum::onTyped));
@@ -229,7 +228,8 @@ void InputNum::onHold(TouchEvent& event)
     aSType = isPlus ? 1 : -1;
     frameNum = 0;
     app().onFrame.add(handler(this, &InputNum::onHeldFrame));
-    // At the stage: a message may have come up under the finger.
+    // At the stage: a message may have come up under the finger, or the finger may leave the window.
+    app().stage->onMove.capture().add(handler(this, &InputNum::onHoldMove));
     app().stage->onRelease.capture().add(handler(this, &InputNum::endHold));
 }
 
@@ -251,6 +251,7 @@ void InputNum::onHeldFrame()
 void InputNum::endHold()
 {
     app().onFrame.remove(handler(this, &InputNum::onHeldFrame));
+    app().stage->onMove.capture().remove(handler(this, &InputNum::onHoldMove));
     app().stage->onRelease.capture().remove(handler(this, &InputNum::endHold));
 }
 

@@ -119,6 +119,11 @@ TEST_F(NumberDialog, repeatsWhileAButtonIsHeld)
     frames(5);
     EXPECT_EQ(count(), "11");
     finger.press(plusButton);
+    finger.move({ plusButton.x, -50 }); // out of the window
+    frames(20);
+    finger.release({ plusButton.x, -50 });
+    EXPECT_EQ(count(), "11");
+    finger.press(plusButton);
     frames(100);
     EXPECT_EQ(count(), "20");
     dialog->removeFromParent();
