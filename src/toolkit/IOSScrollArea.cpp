@@ -58,6 +58,8 @@ void IOSScrollArea::setItemSize(int zeroX, int zeroY, int width, int height)
     along->offset = along->zero = zeroY;
     across->size = width;
     along->size = height;
+    if (isDragged)
+        eachScrolled([&](const Direction& direction) { direction.axis->resumeDrag(dragged(direction)); });
     setScrollRect();
     if (!parent())
         return;
@@ -144,9 +146,7 @@ void IOSScrollArea::onMove(TouchEvent& event)
 
 void IOSScrollArea::onFrame()
 {
-    eachScrolled([&](const Direction& direction) {
-        direction.axis->drag(fingerPoint.*direction.coordinate - pressPoint.*direction.coordinate);
-    });
+    eachScrolled([&](const Direction& direction) { direction.axis->drag(dragged(direction)); });
 }
 
 void IOSScrollArea::onRelease(TouchEvent& event)

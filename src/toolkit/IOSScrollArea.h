@@ -26,7 +26,8 @@ public:
     /** Makes the present width and height those of the window. */
     void IOSScrollInit();
     /**
-     * Sets the content's size and the offsets of its start, and scrolls there. Call it again whenever the size changes.
+     * Sets the content's size and the offsets of its start, and scrolls there, unless a finger holds the content. Call
+     * it again whenever the size changes.
      */
     void setItemSize(int zeroX, int zeroY, int width, int height);
     /** All of that at once, for content that begins at its corner. */
@@ -60,6 +61,11 @@ private:
     void startDrag(const TouchEvent& event);
     void onMove(TouchEvent& event);
     void onFrame();
+    /** How far the finger has moved since its press. */
+    double dragged(const Direction& direction) const
+    {
+        return fingerPoint.*direction.coordinate - pressPoint.*direction.coordinate;
+    }
     void onRelease(TouchEvent& event);
     void endDrag();
 

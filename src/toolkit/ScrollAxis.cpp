@@ -41,6 +41,12 @@ void ScrollAxis::drag(double way)
     setOffset(target);
 }
 
+void ScrollAxis::resumeDrag(double way)
+{
+    offset = std::clamp(dragStart + way, zero - range(), double(zero));
+    dragStart = offset - way;
+}
+
 void ScrollAxis::endDrag()
 {
     double fling = (moves[0] + moves[1]) / 2;

@@ -33,6 +33,8 @@ public:
     void startDrag(double from);
     /** Call in every frame, with the distance that the finger has moved since its press. */
     void drag(double way);
+    /** Call when the content changes under the finger. It stays in its place, or at the end if it is shorter now. */
+    void resumeDrag(double way);
     /** Lets the content run on as fast as it was dragged. */
     void endDrag();
     /** Brings content that lies beyond an end back to it. */

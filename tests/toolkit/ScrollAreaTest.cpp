@@ -208,6 +208,23 @@ TEST_F(ScrollArea, restsWhereAnotherListBeginsThatComesWhileItSpringsBack)
     }
 }
 
+TEST_F(ScrollArea, holdsAListThatChangesUnderTheFinger)
+{
+    for (const auto& [height, place] : { std::pair(1000, -702.0), { 400, -150.0 }, { 250, 0.0 } }) {
+        area->setItemSize(0, 0, 300, 1000);
+        area->setItemScrolY(-700);
+        finger.press({ 100, 125 });
+        drag(124);
+        drag(123);
+        area->setItemSize(0, 0, 300, height);
+        frame();
+        EXPECT_EQ(area->itemScrolY(), place) << height;
+        finger.release({ 100, 123 });
+        app.clock.step(1000);
+        EXPECT_EQ(area->itemScrolY(), place) << height;
+    }
+}
+
 TEST_F(ScrollArea, followsOneFingerOnly)
 {
     Finger other(app.stage, 1);
