@@ -373,6 +373,16 @@ TEST_F(ChatWalk, aMailIsAnswered)
     ASSERT_TRUE(taps({ "返回" }));
     open("mail");
     EXPECT_TRUE(eyes.see("欢迎刘玄德")) << "a fetch that has failed is made again";
+    ASSERT_TRUE(taps({ "返回" }));
+    sandbox.ask("1001", BusinessType::SendEmail, R"({"toUid":"2001","title":"借粮","msg":"百石"})");
+    heartbeat();
+    sandbox.answer(BusinessType::Get_Or_Dlt_Msg, 500);
+    open("mail");
+    EXPECT_TRUE(eyes.see("未能收取信件") && eyes.see("欢迎刘玄德")) << "the former mails stay";
+    eyes.save("mailbox-failure");
+    ASSERT_TRUE(taps({ "返回" }));
+    open("mail");
+    EXPECT_FALSE(eyes.see("未能收取信件"));
     ASSERT_TRUE(taps({ "玩家" }));
     eyes.save("mailbox");
     ASSERT_TRUE(taps({ "<b>问安", "回复" }));

@@ -145,14 +145,18 @@ void CMailUi::SetMsgType(const std::string& tab)
 
     content->removeAll();
     std::size_t shown = 0;
+    const auto say = [&](const char* key) {
+        rowAt(shown++).ReSet({ .data = record({ { "title", LanguageInfo::text(key) } }) });
+    };
+    if (hasFailed)
+        say("xinxi_failed");
     for (std::size_t index = 0; index < mails.size(); ++index)
         if (mails[index].tab == tab) {
             rowAt(shown).ReSet(mails[index], handler(this, &CMailUi::read, index, shown));
             ++shown;
         }
     if (shown == 0)
-        rowAt(shown++).ReSet(
-            { .data = record({ { "title", LanguageInfo::text(hasFailed ? "xinxi_failed" : "xinxi_Wuxinxi") } }) });
+        say("xinxi_Wuxinxi");
     const double listHeight = std::max(CMail::size.y * double(shown), STAGE_HEIGHT - mailBarHeight - 109);
     scrollArea->release(); // stops the previous tab's scrolling
     scrollArea->setItemSize(0, 0, STAGE_WIDTH, static_cast<int>(listHeight));
