@@ -3,6 +3,8 @@
 #include "runtime/display/Picture.h"
 #include "runtime/text/TextField.h"
 
+#include <algorithm>
+
 /** Texts of any length in rooms of a fixed width: a long one is drawn smaller, and one far too long is also cut. */
 namespace game {
 
@@ -12,6 +14,14 @@ constexpr double smallestScale = 0.6; // a text that is still too large is cut a
 inline double scaleToFit(double width, double room)
 {
     return width > 0 && room > 0 ? std::clamp(room / width, smallestScale, 1.0) : 1;
+}
+
+/** The text on one line. */
+inline std::string withoutBreaks(std::string text)
+{
+    std::ranges::replace_if(
+        text, [](char letter) { return letter == '\r' || letter == '\n'; }, ' ');
+    return text;
 }
 
 /** The picture of a text, at most as wide as the room. */

@@ -51,14 +51,14 @@ TEST_F(LongText, showsAllItsLines)
     label->setWidth(300);
     label->setHeight(room);
     const auto& field = dynamic_cast<TextField&>(*label->childAt(0));
-    for (const int lines : { 14, 4 }) {
+    for (const int lines : { 40, 14, 4 }) {
         std::string text = "每日上香";
         for (int line = 1; line < lines; ++line)
             text += "\r每日上香";
         label->text = text;
         label->redrawNow();
         EXPECT_LE(field.textHeight() * field.scaleY, room) << lines;
-        EXPECT_EQ(field.scaleY < 1, lines == 14);
+        EXPECT_EQ(field.scaleY<1, lines> 4);
     }
 }
 

@@ -63,13 +63,23 @@ void Label::placeText()
 
 void Label::placeLines(Point room)
 {
+    if (!shrinkLines(room) && !isHtml) {
+        field->setText(withoutBreaks(*text));
+        shrinkLines(room);
+    }
+    field->setHeight(room.y);
+}
+
+/** False if the lines are still too many. */
+bool Label::shrinkLines(Point room)
+{
     for (int percent = 100; percent >= 100 * smallestScale; percent -= 5) {
         field->scaleX = field->scaleY = percent / 100.0;
         field->setWidth(room.x); // a smaller text has longer lines
         if (room.y <= 0 || (field->textHeight() + 2 * TextField::gutter) * field->scaleY <= room.y)
-            break;
+            return true;
     }
-    field->setHeight(room.y);
+    return false;
 }
 
 }

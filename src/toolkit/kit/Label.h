@@ -26,13 +26,14 @@ public:
 
 protected:
     void redraw() override;
-    /** Fits the lines into the room, drawn smaller if they are many. */
+    /** Fits the lines into the room: many are drawn smaller, and far too many run on in one paragraph. */
     virtual void placeLines(Point room);
 
     const Ref<TextField> field;
 
 private:
     void placeText();
+    bool shrinkLines(Point room);
 };
 
 }

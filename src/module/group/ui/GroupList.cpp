@@ -2,6 +2,7 @@
 
 #include "app/LanguageInfo.h"
 #include "runtime/display/Picture.h"
+#include "toolkit/FittedText.h"
 #include "toolkit/kit/TapWatch.h"
 
 namespace game {
@@ -158,9 +159,7 @@ void GroupList::setSelectedIndex(int slot)
     highlight->removeFromParent();
     buttonRow->removeFromParent();
     if (slot >= 0) {
-        auto message = selectedData()["msg"].toText();
-        for (const char lineBreak : { '\r', '\n' }) // there is room for one line
-            std::ranges::replace(message, lineBreak, ' ');
+        const auto message = withoutBreaks(selectedData()["msg"].toText());
         reviewLabel->text = message.empty() ? "" : LanguageInfo::text("group_reviewDis", { { "[msg]", message } });
         reviewLabel->visible = !message.empty();
         highlight->y = rows[slot]->y;
