@@ -184,7 +184,7 @@ bool InputNum::isOn(const Rectangle& area, Point inCanvas) const
 
 void InputNum::onClick(TouchEvent& event)
 {
-    if (endsTyping)
+    if (isInputFinish)
         return;
     const auto at = canvas->toLocal(event.stage);
     playClick();
@@ -219,7 +219,7 @@ void InputNum::close(int result)
 
 void InputNum::onHold(TouchEvent& event)
 {
-    endsTyping = std::exchange(typingEnd, -1) == app().clock.now();
+    isInputFinish = std::exchange(typingEnd, -1) == app().clock.now();
     pointer = event.stage;
     const auto at = canvas->toLocal(pointer);
     const bool isPlus = isOn(plusArea, at);

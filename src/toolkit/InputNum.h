@@ -88,7 +88,7 @@ private:
 
     bool isInputing = false;
     double typingEnd = -1; // when a key or a press has ended it; -1 after the next press
-    bool endsTyping = false; // the last press has, so its tap does nothing else
+    bool isInputFinish = false; // the last press has, so its tap does nothing else
     int aSType = 0; // what a held button adds each time
     int frameNum = 0; // frames since the button was pressed
     Point pointer; // on the stage
