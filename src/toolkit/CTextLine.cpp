@@ -17,6 +17,8 @@ constexpr std::string_view imageMark = "class_";
 
 const TextFormat standardFormat { .size = 22, .color = 0xFFFFFF };
 
+bool isBlank(const std::string& text) { return text.find_first_not_of(' ') == text.npos; }
+
 }
 
 CTextLine::CTextLine(int frameRate)
@@ -37,7 +39,7 @@ bool CTextLine::Init(int width, const std::optional<TextFormat>& format)
     textArr.clear();
     textFrameLeft = 0;
     textLock = false;
-    textStyle = 0;
+    present = {};
     app().onFrame.add(handler(this, &CTextLine::OnEnterFrame));
     return true;
 }
@@ -89,12 +91,12 @@ void CTextLine::AppendText(
         textArr.clear();
         textFrameLeft = 0;
     }
-    constexpr std::size_t mostWaiting = 100; // a busy chat brings more than can ever be shown
-    if (textArr.size() == mostWaiting)
-        textArr.pop_front();
     const bool isFirst = style & TEXTSTYLE_FIRST;
-    if (isFirst)
-        textFrameLeft = 0;
+    if (isFirst && std::exchange(textFrameLeft, 0) > 0 && !isBlank(present.text))
+        textArr.push_front(present); // nobody may have read it yet
+    constexpr std::size_t mostWaiting = 100; // a busy chat brings more than can ever be shown
+    while (textArr.size() >= mostWaiting)
+        textArr.pop_front();
     textArr.insert(
         isFirst ? textArr.begin() : textArr.end(), { text, std::int64_t(seconds) * frameRate, style, format, width });
 }
@@ -121,12 +123,12 @@ void CTextLine::AutoSetText()
     if (!textArr.empty()) {
         next = textArr.front();
         textArr.pop_front();
-    } else if (textStyle & TEXTSTYLE_KEEP) {
+    } else if (present.style & TEXTSTYLE_KEEP) {
         return;
     }
+    present = next;
     textLock = next.style & TEXTSTYLE_LOCK;
     textFrameLeft = textLock ? 0 : next.time;
-    textStyle = next.style;
     SetText(next.text, next.style, next.width, next.textFormat);
 }
 

@@ -19,7 +19,8 @@ public:
     static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // replaces all earlier texts
     static constexpr std::uint32_t TEXTSTYLE_KEEP = 4; // stays when its time is over, until there is another
     static constexpr std::uint32_t TEXTSTYLE_ALIGN = 8; // stands at the left, unless `SetAlign` decides
-    static constexpr std::uint32_t TEXTSTYLE_FIRST = 16; // comes at once; the waiting texts go on waiting
+    static constexpr std::uint32_t TEXTSTYLE_FIRST
+        = 16; // comes at once; all others follow, even the one that it cuts short
 
     /** Seconds are counted in frames, at this rate. */
     explicit CTextLine(int frameRate = 16);
@@ -70,7 +71,7 @@ private:
     std::deque<Entry> textArr;
     std::int64_t textFrameLeft = 0;
     bool textLock = false;
-    std::uint32_t textStyle = 0;
+    Entry present;
 
     Ref<Sprite> textContain;
     Ref<DisplayObject> textFieldBack;

@@ -71,6 +71,8 @@ TEST_F(TextLine, keepsLocksAndClears)
     frames(1);
     EXPECT_EQ(text(), "urgent");
     line->Unlock();
+    frames(16);
+    EXPECT_EQ(text(), "after") << "it had been cut short";
     frames(1);
     EXPECT_EQ(text(), "waiting");
     line->AppendText("", 0, CTextLine::TEXTSTYLE_CLEAR);
