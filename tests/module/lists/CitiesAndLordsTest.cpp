@@ -127,6 +127,17 @@ TEST_F(ListWalk, countsTheGeneralsWhoComeAndGo)
     EXPECT_EQ(shown("13"), before);
 }
 
+TEST_F(ListWalk, showsCitiesThatAreFetchedAnew)
+{
+    choose("allcitys");
+    for (const std::string node : { "1.citys.city0", "1.citys", "1" }) {
+        const auto people = std::to_string(8000 + node.size());
+        sandbox.set(ownUid(), "1.citys.city0.pNum", people);
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|" + node }));
+        EXPECT_TRUE(eyes.waitFor(people, 3)) << node;
+    }
+}
+
 TEST_F(ListWalk, takesTapsAfterAFingerHasEndedOnTheMenuBar)
 {
     choose("my");

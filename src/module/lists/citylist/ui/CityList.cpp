@@ -173,16 +173,16 @@ void CityList::onRow(int slot)
 void CityList::onChange(const NoticeData& change)
 {
     const auto keys = BaseFun::split(change.name, '.');
-    if (keys.size() < 4)
-        return;
-    if (keys[3].ends_with("GenArr"))
+    const bool isWhole = keys.size() < 4; // a city, or several, as after they were fetched anew
+    if (isWhole || keys[3].ends_with("GenArr"))
         CountGensNum(rows, generals);
     auto& grid = *page->grid;
     for (const auto& row : rows) {
-        if (cityKey(row->cid()) != keys[2] || !citys[keys[2]])
+        const auto key = cityKey(row->cid());
+        if (!change.touches(std::string(Collection::cities) + '.' + key) || !citys[key])
             continue;
-        row->upCityData(citys[keys[2]]);
-        const auto only = CfgCityListItem::onlyPlaceShowing(keys[3]);
+        row->upCityData(citys[key]);
+        const auto only = isWhole ? std::nullopt : CfgCityListItem::onlyPlaceShowing(keys[3]);
         for (int place = 0; place < std::ssize(grid.dg.columns); ++place)
             if (!only || only == place)
                 grid.drawCell(grid.dg.slotOf(row->dbIndex), place);
