@@ -282,11 +282,15 @@ TEST_F(WorldMap, keepsUpWithDataThatAreFetchedAnew)
 TEST_F(WorldMap, colorsACityThatIsFetchedAnewByItsHolder)
 {
     const auto colorOf = [](const char* city) { return ForcesMap::getInstance().getForceColor(city); };
-    EXPECT_NE(colorOf("11"), colorOf("0"));
-    sandbox.set(ownUid(), "1.citys.city11.ctype", 0);
-    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|1.citys.city11" }));
-    app.step(2000);
-    EXPECT_EQ(colorOf("11"), colorOf("0"));
+    const auto former = colorOf("11");
+    EXPECT_NE(former, colorOf("0"));
+    for (const std::string node : { "1.citys.city11", "1.citys", "1" })
+        for (const bool isOwn : { true, false }) {
+            sandbox.set(ownUid(), "1.citys.city11.ctype", isOwn ? 0 : 1);
+            Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|" + node }));
+            app.step(2000);
+            EXPECT_EQ(colorOf("11"), isOwn ? colorOf("0") : former) << node;
+        }
 }
 
 TEST_F(WorldMap, staysWithTheWorldThatWasAskedForLast)

@@ -381,8 +381,8 @@ void ProxyUser::rewrite(const InfoAskItem& load, const Value& data)
     if (isKept)
         tell({ { path, node } }, load.uid);
     const auto& shownUid = ConstInfo::getInstance().currentMapUid;
-    if (path == "1.citys")
-        if (const auto cities = GetUserData(shownUid, path))
+    if (path == Root::cities || path == Collection::cities)
+        if (const auto cities = GetUserData(shownUid, Collection::cities))
             ForcesMap::getInstance().AssignedColorValue(cities, shownUid);
 }
 
