@@ -278,6 +278,17 @@ TEST_F(GenListWalk, followsNewsOfSingleGenerals)
     EXPECT_FALSE(eyes.see("剿匪") || eyes.see("调动"));
 }
 
+TEST_F(GenListWalk, showsGeneralsWhoAreFetchedAnew)
+{
+    open({ .switch_showTheseGens = list({ "g1000", "g1001" }) });
+    int loyalty = 960; // no other text has such a number
+    for (const std::string node : { "2.gens.g1001", "2.gens", "2" }) {
+        sandbox.set(ownUid(), "2.gens.g1001.loyalty", ++loyalty);
+        post(ModuleName::shell, ShellEventType::ActOrder, list({ "refobj|" + node }));
+        EXPECT_TRUE(eyes.waitFor(std::to_string(loyalty), 3)) << node;
+    }
+}
+
 TEST_F(GenListWalk, showsAnotherLordWithoutTrustingHisData)
 {
     sandbox.set("1001", "4.nickName", codedName("<b>曹孟德"));

@@ -283,13 +283,24 @@ Ref<genDB> GenList::rowOf(const std::string& key) const
 void GenList::dataChange(const NoticeData& change)
 {
     const auto keys = BaseFun::split(change.name, '.');
-    if (!isOwnWorld() || keys.size() < 4)
+    if (!isOwnWorld())
         return;
-    if (keys[0] == Root::generals)
+    if (keys.size() < 4) // whole generals, as after they were fetched anew
+        refreshGenerals(change);
+    else if (keys[0] == Root::generals)
         RefreshGensDataByID(keys[2], keys[3]);
     else if (keys[3].starts_with("arr"))
         for (const auto& key : data.appointArrOld.items())
             RefreshGensDataByID(key.toText(), "workType");
+}
+
+void GenList::refreshGenerals(const NoticeData& change)
+{
+    for (const auto& row : GenRows(rows())) {
+        const auto path = std::string(Collection::generals) + '.' + row->key();
+        if (change.touches(path) && playerData(path, opening().UID))
+            RefreshGensDataByID(row->key(), "unem"); // on which all else depends
+    }
 }
 
 void GenList::RefreshGensDataByID(const std::string& key, const std::string& property)

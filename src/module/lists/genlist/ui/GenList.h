@@ -60,6 +60,7 @@ private:
     // Notices.
     void dataChange(const NoticeData& change);
     void DeleteData(const NoticeEvent& notice);
+    void refreshGenerals(const NoticeData& change);
     void RefreshGensDataByID(const std::string& key, const std::string& property);
     void onRefreshAcceptMsg(const NoticeEvent& notice);
 
