@@ -19,8 +19,7 @@ public:
     static constexpr std::uint32_t TEXTSTYLE_CLEAR = 2; // replaces all earlier texts
     static constexpr std::uint32_t TEXTSTYLE_KEEP = 4; // stays when its time is over, until there is another
     static constexpr std::uint32_t TEXTSTYLE_ALIGN = 8; // stands at the left, unless `SetAlign` decides
-    static constexpr std::uint32_t TEXTSTYLE_FIRST
-        = 16; // comes at once; all others follow, even the one that it cuts short
+    static constexpr std::uint32_t TEXTSTYLE_FIRST = 16; // comes at once; the one that it cuts short follows again
 
     /** Seconds are counted in frames, at this rate. */
     explicit CTextLine(int frameRate = 16);
