@@ -1,3 +1,4 @@
+#include "app/BusinessType.h"
 #include "module/gendetails/stateswitch/switchGenDetails.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/shell/lookUps.h"
@@ -318,6 +319,37 @@ TEST_F(GenDetailWalk, usesPetsAndPossession)
     ASSERT_TRUE(taps({ "确定", "wochong", "摒弃", "确定" }));
     EXPECT_EQ(props("prop675"), 18);
     EXPECT_FALSE(eyes.findNamed("pet_showDetails"));
+}
+
+/** The answer to the same order before comes while the question about its price is open. */
+TEST_F(GenDetailWalk, asksAgainAtThePriceOfTheNextLevel)
+{
+    constexpr Point possession { 262, 388 };
+    sandbox.change("1003", readJson(R"({"2":{"gens":{"g1":{"skill":[95,0]}}},"3":{"props":{"p26":{"number":9}}}})"));
+    enter("1003");
+    open({ "g1" });
+    ASSERT_TRUE(taps({ "技能" }));
+    const auto levelUp = eyes.findNamed("levelup0").value();
+    for (const auto& [order, button, price, nextPrice] :
+        { std::tuple(BusinessType::SkillLevelup, levelUp, "需要1枚", "需要2枚"),
+            { BusinessType::RaisePossession, possession, "×3", "×4" } }) {
+        tapAt(button);
+        ASSERT_TRUE(eyes.see(price));
+        sandbox.hold(order);
+        const auto patience = std::exchange(app.outside.patience, 0);
+        ASSERT_TRUE(taps({ "确定" }));
+        tapAt(button);
+        ASSERT_TRUE(eyes.see(price));
+        sandbox.letGo(order);
+        app.outside.patience = patience;
+        app.step(1000);
+        ASSERT_TRUE(taps({ "确定" }));
+        EXPECT_TRUE(eyes.see(nextPrice));
+        ASSERT_TRUE(taps({ "确定" }));
+        EXPECT_FALSE(eyes.see(nextPrice));
+    }
+    EXPECT_EQ(ofG1("skillDetail.s6.level"), 2);
+    EXPECT_EQ(ofG1("possessed.level"), 4);
 }
 
 TEST_F(GenDetailWalk, standsInTheMiddleOfALargerStage)

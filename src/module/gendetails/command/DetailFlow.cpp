@@ -42,6 +42,14 @@ void DetailFlow::confirm(const std::string& text, MsgStyle style)
     command.AddMsg(text, style);
 }
 
+bool DetailFlow::isAgreedTo(const std::string& text, MsgStyle style)
+{
+    const bool isAgreed = logic.isAgreedTo(text);
+    if (!isAgreed)
+        confirm(text, std::move(style));
+    return isAgreed;
+}
+
 void DetailFlow::showPicture(const std::string& title, const std::string& path)
 {
     const auto item = make<ShowPicItem>();

@@ -109,10 +109,10 @@ struct Wedding {
     int request;
 };
 
-std::string weddingsPrice(const Wedding& wedding, int vipLevel)
+std::string weddingsPrice(const Wedding& wedding)
 {
     const auto settings = pubinfo();
-    const double factor = 1 - settings["privilegeObj"]["privilege34"]["ratio"][vipLevel].toNumber();
+    const double factor = 1 - ownPrivilege("privilege34").toNumber();
     const int copper = settings[wedding.needs + "gameMoney"].toInt(), food = settings[wedding.needs + "Food"].toInt();
     const auto discount = factor >= 1
         ? ""
@@ -136,9 +136,7 @@ void wed(DetailFlow& flow, const Wedding& wedding)
         flow.showPicture(title, "res/showpic/" + wedding.name + ".jpg");
     else if (flow.step == 1)
         pickFollower(flow, LanguageInfo::text("gendetails_wifeSelectTip"), "gendetails_wifeNoSelectTip", true);
-    else if (flow.step == 2)
-        flow.confirm(weddingsPrice(wedding, flow.start["vipLevel"].toInt()), { .title = title });
-    else
+    else if (flow.isAgreedTo(weddingsPrice(wedding), { .title = title }))
         flow.proxy.SetLigen(wedding.request, flow.gid(), flow.picked());
 }
 

@@ -6,6 +6,7 @@
 #include "app/View.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/gendetails/rules/detailTexts.h"
+#include "module/gendetails/rules/skillRules.h"
 #include "module/gendetails/stateswitch/switchGenDetails.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/constInfo/GenListNames.h"
@@ -50,10 +51,12 @@ void advanceForIngots(DetailFlow& flow)
 
 void raiseSkill(DetailFlow& flow)
 {
-    if (flow.step == 0)
-        flow.confirm(flow.start["tip"].toText());
-    else
-        flow.proxy.SkillLevelup(flow.start["genID"], flow.start["skillID"]);
+    const auto table = tableData("skill"), gid = flow.start["genID"], skill = flow.start["skillID"];
+    const auto needed = table["levelupPropNum"][skillRules::GetSkillLevel(skill.toInt(), generalRecord(gid), table)];
+    if (!needed // at the highest level, the server refuses
+        || flow.isAgreedTo(LanguageInfo::text("sm_levelupTip",
+            { { "@n", needed.toText() }, { "@p", propRow(table["levelupPropID"])["name"].toText() } })))
+        flow.proxy.SkillLevelup(gid, skill);
 }
 
 void forgetOneSkill(DetailFlow& flow)
@@ -77,21 +80,21 @@ void takeAmuletOff(DetailFlow& flow)
 
 void raisePossession(DetailFlow& flow)
 {
-    const int gtype = flow.start["gtype"].toInt(), level = flow.start["possessed"]["level"].toInt();
+    const int gtype = flow.start["gtype"].toInt(), level = generalRecord(flow.gid())["possessed"]["level"].toInt();
     const auto kind = LanguageInfo::text(gtype == 1 ? "gendetails_mohua" : "gendetails_kuanghua");
     if (flow.start["isTwo"].toInt() == 0)
         return flow.command.ShowExpound(
             kind, LanguageInfo::text("gendetails_openTwoHurry"), "", startPointOf(flow.start));
-    if (flow.step > 0)
-        return flow.proxy.Possessed(flow.gid(), gtype == 0 ? "0" : "1");
 
     const auto next = pubinfo()[gtype == 1 ? "gensMagic" : "gensCrazy"][level + 1.0];
     if (!next)
         return flow.command.AddMsg(kind + "等级已经达到上限！");
-    flow.confirm(LanguageInfo::text(level == 0 ? "gendetails_openPossessed" : "gendetails_possessedUp",
-                     { { "@name", kind }, { "@level", std::to_string(level) },
-                         { "@prop", propRow(next["prop"])["name"].toText() }, { "@num", next["num"].toText() } }),
-        { .title = kind });
+    if (flow.isAgreedTo(
+            LanguageInfo::text(level == 0 ? "gendetails_openPossessed" : "gendetails_possessedUp",
+                { { "@name", kind }, { "@level", std::to_string(level) },
+                    { "@prop", propRow(next["prop"])["name"].toText() }, { "@num", next["num"].toText() } }),
+            { .title = kind }))
+        flow.proxy.Possessed(flow.gid(), gtype == 0 ? "0" : "1");
 }
 
 void healMaimed(DetailFlow& flow)

@@ -34,11 +34,6 @@ bool isSkillProp(const char* prop)
             table["skill"].fields(), [&](const Field& skill) { return skill.value["propID"] == prop; });
 }
 
-std::string neededPropsText(const char* textKey, const Value& prop, const Value& needed)
-{
-    return LanguageInfo::text(textKey, { { "@n", needed.toText() }, { "@p", propRow(prop)["name"].toText() } });
-}
-
 }
 
 void CSkillManager::init()
@@ -233,7 +228,7 @@ bool CSkillManager::SkillManagerCheckProp(const Value& prop, const Value& needed
 {
     if (BaseFun::GetPropNum(prop.toText(), playerData(Collection::props)) >= needed.toInt())
         return true;
-    AddMsg(neededPropsText(textKey, prop, needed));
+    AddMsg(LanguageInfo::text(textKey, { { "@n", needed.toText() }, { "@p", propRow(prop)["name"].toText() } }));
     return false;
 }
 
@@ -266,8 +261,7 @@ void CSkillManager::levelUp(int skill)
 {
     const auto prop = skillTable()["levelupPropID"], needed = skillTable()["levelupPropNum"][SkillGetLevel(skill)];
     if (SkillManagerCheckProp(prop, needed, "sm_upPropLess"))
-        post(ETGenDetails::skillLevelup,
-            { { "skillID", skill }, { "tip", neededPropsText("sm_levelupTip", prop, needed) } });
+        post(ETGenDetails::skillLevelup, { { "skillID", skill } });
 }
 
 void CSkillManager::SkillRandom(DrawKind kind)

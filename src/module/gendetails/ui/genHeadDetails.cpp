@@ -194,8 +194,7 @@ void genHeadDetails::OnClickMainSp(TouchEvent& event)
         onAction(ETGenDetails::gensExcited, event.stage,
             record({ { "excited", true }, { "possessed_prop", curGenData["possessed_prop"] } }));
     else if (isIn(portrait->corner) && isPossessable())
-        onAction(ETGenDetails::Possessed, event.stage,
-            record({ { "possessed", curGenData["possessed"] }, { "gtype", curGenConfData["gtype"] } }));
+        onAction(ETGenDetails::Possessed, event.stage, record({ { "gtype", curGenConfData["gtype"] } }));
     else
         ShowExpound(
             generalName(curGenConfData), curGenConfData["intro"].otherwise("").toText(), "", event.stage, false);
