@@ -129,8 +129,14 @@ TEST_F(ShopWalk, aBlessedPlayerPaysTheLowerPriceShown)
     enter(1000, 0, "openshop|0|0");
     ASSERT_TRUE(choose("铁剑") && taps({ "购买" }));
     EXPECT_TRUE(eyes.see("400"));
-    ASSERT_TRUE(taps({ "确定" }));
+    ASSERT_TRUE(taps({ "确定", "确定" }));
     EXPECT_EQ(copper(), 600);
+
+    ASSERT_TRUE(taps({ "购买" }));
+    sandbox.putForward(86400); // the blessing ends
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("没有扣款"));
+    EXPECT_EQ(sandbox.get(Sandbox::player, "0.gameMoney"), 600);
 }
 
 TEST_F(ShopWalk, leadsToTheGeneralsAndBackToThem)

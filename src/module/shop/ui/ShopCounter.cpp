@@ -67,11 +67,16 @@ void ShopCounter::buy()
     } else if (chosen.offer) {
         confirmOffer();
     } else {
-        const bool isCheaper = isBlessed(currency == Currency::copper ? "god5" : "god6", goods.player["myGodData"]);
-        inputNum->discount = isCheaper ? blessedDiscount : 1;
+        inputNum->discount = blessedShare();
         askCount(ETShop::ShopBuy, "buy",
             price > 0 ? static_cast<int>(std::min<double>(goods.purse(currency) / price, mostAtOnce)) : mostAtOnce);
     }
+}
+
+double ShopCounter::blessedShare() const
+{
+    const auto* god = chosen.price.currency == Currency::copper ? "god5" : "god6";
+    return isBlessed(god, goods.player["myGodData"]) ? blessedDiscount : 1;
 }
 
 void ShopCounter::confirmOffer()
@@ -140,7 +145,10 @@ void ShopCounter::onInputPropNumCallBack(int count, const Value& parameters)
         return;
     const auto action = parameters[0].toText();
     if (action == ETShop::ShopBuy) {
-        orderPurchase(count);
+        if (inputNum->discount == blessedShare())
+            orderPurchase(count);
+        else // the blessing has begun or ended meanwhile
+            AddMsg(LanguageInfo::text("shop_offerChanged"));
         return;
     }
     SetNotice(moduleName, ShopCommandType::CmdMyPropsNormal,

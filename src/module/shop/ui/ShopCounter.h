@@ -26,6 +26,8 @@ private:
     void sell();
     void use();
     void askCount(const char* action, const char* kind, int most);
+    /** The share of the price that a blessed player pays for what he buys by count. */
+    double blessedShare() const;
 
     void onInputPropNumCallBack(int count, const Value& parameters);
     void sureFun(const MsgAnswer& answer);
