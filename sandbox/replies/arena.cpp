@@ -199,6 +199,7 @@ void despise(Call& call)
     const Ladder ladder(call);
     auto& target = call.world.knownLord(call.info["uid"]);
     require(ladder.rankOf(target) > ladder.rankOf(call.lord), "只能鄙视排名更低的主公");
+    require(hasCome(target["server.despisedUntil"]), "这位主公正在遭人鄙视");
     call.lord.pay(Goods::ofAmounts(call.world.pubinfo()["arenaDespiseCost"]));
     target.set("server.despisedUntil", now() + day);
     target.receive({ "遭到鄙视", call.lord.nameInText() + "在武豪榜上鄙视了主公" });

@@ -362,13 +362,17 @@ TEST_F(SampleWorld, countsForcedCurses)
     EXPECT_EQ(curse("1001", 1), "err"); // VIP 2 may force one a month
 }
 
-TEST_F(SampleWorld, sellsNoGrudgeWhileOneIsInForce)
+TEST_F(SampleWorld, sellsNoGrudgeAndNoContemptWhileOneIsInForce)
 {
-    const auto grudge = [&] { return ask(BusinessType::GrudgeLord, R"({"uid":"1001"})")["msg"]; };
-    ASSERT_EQ(grudge(), "ok");
-    EXPECT_EQ(grudge(), "err");
-    sandbox.putForward(2 * 86400);
-    EXPECT_EQ(grudge(), "ok");
+    const auto below = ask(BusinessType::Arena_myrank)["returndata"][5]["id"];
+    for (const auto& [type, uid] :
+        { std::pair(BusinessType::GrudgeLord, Value("1001")), { BusinessType::Arena_despise, below } }) {
+        const auto answer = [&] { return ask(type, writeJson(record({ { "uid", uid } })))["msg"]; };
+        ASSERT_EQ(answer(), "ok") << type;
+        EXPECT_EQ(answer(), "err") << type;
+        sandbox.putForward(2 * 86400);
+        EXPECT_EQ(answer(), "ok") << type;
+    }
 }
 
 TEST_F(SampleWorld, raisesTheTaxByResearchAndThePeopleByTheirPost)
