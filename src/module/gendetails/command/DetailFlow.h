@@ -23,8 +23,7 @@ public:
 
     /** Asks with a message box whose second button confirms. The default buttons are cancel and OK. */
     void confirm(const std::string& text, MsgStyle style = {});
-    /** Whether the player has agreed to this text, which names a price that can change under the question. If not,
-     * asks. */
+    /** Whether the player has agreed to this text, which names a price. If not, or if it has changed since, asks. */
     bool isAgreedTo(const std::string& text, MsgStyle style = {});
     void showPicture(const std::string& title, const std::string& path);
     /** Hides the screen and lets the player pick one idle general of the city who also passes these filters. */
