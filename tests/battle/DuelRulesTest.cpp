@@ -222,6 +222,20 @@ TEST(DuelRules, replaysASurrenderToAnAttack)
     expectSameReplay(war, report);
 }
 
+TEST(DuelRules, replaysADuelThatWasResumed)
+{
+    Bout bout;
+    bout.own(0, { 0, 1, 2, 7 });
+    const auto war = copy(bout.data);
+    bout.exchange(7);
+    bout.run();
+    bout.duel->surrender();
+    const auto report = getEndData(*bout.duel, "", 0);
+    report.set("RndList", list()); // it lacks what was drawn before the client's last start
+    const auto again = HeadlessDuel::replay(war, DuelDefaults::pubinfo(), DuelDefaults::fightParObj(), report);
+    EXPECT_EQ(writeJson(again["rndIndex"]), "1");
+}
+
 TEST(DuelRules, waitsForPermission)
 {
     Bout bout;

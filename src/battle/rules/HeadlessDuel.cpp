@@ -79,7 +79,7 @@ private:
     bool isReportUsedUp() const
     {
         return nextChoice(true).isAbsent() && nextChoice(false).isAbsent()
-            && duel.RndList.size() >= report["RndList"].size();
+            && duel.war.data["rndIndex"].toInt() >= report["rndIndex"].toInt();
     }
 
     void choseSkillForMem(ChoiceKind kind) override

@@ -12,7 +12,7 @@ namespace game::HeadlessDuel {
 /** The computer chooses for both sides. */
 Value fight(const Value& warObj, const Value& pubinfo, const Value& fightParObj, Random& random);
 /**
- * Takes the choices from a final report: its "listOBJ", "pcSkillArr", "selectSkillObj" and the length of "RndList".
+ * Takes the choices from a final report: its "listOBJ", "pcSkillArr", "selectSkillObj" and "rndIndex".
  * Also returns absent if the report holds a choice that was not allowed.
  */
 Value replay(const Value& warObj, const Value& pubinfo, const Value& fightParObj, const Value& report);
