@@ -185,17 +185,31 @@ TEST_F(MarketWalk, combinesInTwoQualities)
 
 TEST_F(MarketWalk, tellsWhoCameAfterTheScreenHasClosed)
 {
+    const auto patience = app.outside.patience;
+    const auto combines = [&] {
+        sandbox.hold(BusinessType::CombineGenerals);
+        app.outside.patience = 0;
+        ASSERT_TRUE(taps({ "合成" }));
+        pinch();
+        EXPECT_FALSE(View::getInstance().isShown(ModuleName::combineGens));
+    };
+    const auto tells = [&] {
+        sandbox.letGo(BusinessType::CombineGenerals);
+        app.outside.patience = patience;
+        return eyes.waitFor("获得武将：", 3);
+    };
     open(ModuleName::combineGens);
     ASSERT_TRUE(picks(leftSlot, "刘表") && picks(rightSlot, "刘璋"));
-    sandbox.hold(BusinessType::CombineGenerals);
-    const auto patience = std::exchange(app.outside.patience, 0);
-    ASSERT_TRUE(taps({ "合成" }));
-    pinch();
-    EXPECT_FALSE(View::getInstance().isShown(ModuleName::combineGens));
-    sandbox.letGo(BusinessType::CombineGenerals);
-    app.outside.patience = patience;
-    EXPECT_TRUE(eyes.waitFor("获得武将：", 3));
+    combines();
+    EXPECT_TRUE(tells());
     eyes.save("combined-unseen");
+
+    ASSERT_TRUE(taps({ "确定" }));
+    open(ModuleName::combineGens);
+    ASSERT_TRUE(taps({ "蓝" }) && picks(leftSlot, "魏延") && picks(rightSlot, "魏延"));
+    combines();
+    open(ModuleName::combineGens); // it has forgotten whom he chose
+    EXPECT_TRUE(tells());
 }
 
 TEST_F(MarketWalk, givesOutPointsInBothWays)

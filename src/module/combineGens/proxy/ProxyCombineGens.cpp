@@ -2,8 +2,8 @@
 
 #include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
-#include "app/View.h"
 #include "module/combineGens/constInfo/ETCombineGens.h"
+#include "module/combineGens/ui/combineGens.h"
 #include "module/shell/lookUps.h"
 
 namespace game {
@@ -36,7 +36,7 @@ void ProxyCombineGens::combineGens(const Value& order)
 
 void ProxyCombineGens::onOutcome(const Value& reply)
 {
-    if (isOk(reply) && !View::getInstance().isShown(moduleName))
+    if (isOk(reply) && !game::combineGens::getInstance().showsChoice())
         return AddMsg(outcomeText(reply["returndata"])); // the player has closed the screen
     reply.set("type", reply["msg"]);
     SetNotice(moduleName, ETCombineGens::GEN_COMBINED, reply);

@@ -248,7 +248,7 @@ void combineGens::genSelectedHandler(const NoticeEvent& notice)
 
 void combineGens::genCombinedHandler(const NoticeEvent& notice)
 {
-    if (notice.body["type"] != "ok" || !slots.canCombine())
+    if (notice.body["type"] != "ok")
         return;
     const auto outcome = notice.body["returndata"];
     slots.genInfoArr[0] = CombiningSlots::returnGenInfo(slots.genInfoArr[0].gID, outcome["newGen"]);

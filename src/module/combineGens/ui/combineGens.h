@@ -19,6 +19,9 @@ public:
     void refresh() override;
     void renew(const Value& lostTypes) override;
 
+    /** Whether it shows the generals that are being combined. After it was closed and opened again, it doesn't. */
+    bool showsChoice() const { return slots.canCombine(); }
+
 private:
     enum class State { choosing, result };
 
