@@ -130,6 +130,22 @@ TEST_F(ProgressWalk, aRefusedMissionIsToldAfterTheScreenHasClosed)
     EXPECT_TRUE(eyes.waitFor("任务执行失败", 3));
 }
 
+TEST_F(ProgressWalk, aMissionIsNotOfferedOnceItIsFulfilled)
+{
+    open(ModuleName::Missions);
+    tapAt({ 110, 280 });
+    sandbox.hold(BusinessType::execution_missions);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "执行" }));
+    pinch();
+    open(ModuleName::Missions);
+    EXPECT_TRUE(eyes.see("桃园结义"));
+    sandbox.letGo(BusinessType::execution_missions);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor("任务完成", 3) && taps({ "确定" }));
+    EXPECT_FALSE(eyes.see("桃园结义"));
+}
+
 TEST_F(ProgressWalk, aSweepThatHasBegunTellsItsAward)
 {
     sandbox.set(Sandbox::player, "0.saoDangTimes", 9);

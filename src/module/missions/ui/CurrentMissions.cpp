@@ -41,6 +41,11 @@ void CurrentMissions::init()
         { STAGE_WIDTH - 190.0, back->height() - 50, 170, 36 });
     back->addArea(link, handler(this, &CurrentMissions::showAllMissions));
     showTiles(strip->page, std::move(shown), 156);
+    // From the start, as the player may have closed the screen after his order, and opened it again.
+    AddListener(moduleName, MissionCommandName::executionMissionOK,
+        whileOpen(&CurrentMissions::executionMissionCallback, true));
+    AddListener(moduleName, MissionCommandName::executionMissionError,
+        whileOpen(&CurrentMissions::executionMissionCallback, false));
 }
 
 void CurrentMissions::release()
@@ -67,10 +72,6 @@ std::vector<std::string> CurrentMissions::boxButtons(const MissionLists::Entry& 
 void CurrentMissions::begin(const Value& task)
 {
     ShowLoadingTip(LanguageInfo::text("mission_executioning"));
-    AddListener(moduleName, MissionCommandName::executionMissionOK,
-        whileOpen(&CurrentMissions::executionMissionCallback, true));
-    AddListener(moduleName, MissionCommandName::executionMissionError,
-        whileOpen(&CurrentMissions::executionMissionCallback, false));
     postOrder(
         MissionCommandName::mainMission, MissionCommandName::executionMission, record({ { "tasknum", task["id"] } }));
 }
@@ -78,8 +79,6 @@ void CurrentMissions::begin(const Value& task)
 void CurrentMissions::executionMissionCallback(bool isDone, const NoticeEvent& notice)
 {
     HideLoadingTip();
-    for (const auto* ending : { MissionCommandName::executionMissionOK, MissionCommandName::executionMissionError })
-        RemoveListener(moduleName, ending, whileOpen(&CurrentMissions::executionMissionCallback, isDone));
     if (isDone || notice.body["isLost"]) // what became of it shows when the screen opens again
         postOrder(MissionCommandName::mainMission, MissionCommandName::missionClose);
 }
