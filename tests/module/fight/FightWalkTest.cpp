@@ -151,6 +151,26 @@ TEST_F(FightWalk, keepsAWinWhoseLastReportFoundNoAnswer)
     expectTheMapWithItsHud();
 }
 
+TEST_F(FightWalk, keepsSuchAWinWhileAnotherLordFights)
+{
+    const auto logsIn = [&](const char* uid) {
+        sandbox.calmDown();
+        isKnownAs(uid);
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+        app.step(1000);
+        return reachesTheMap();
+    };
+    sandbox.answer(BusinessType::FightSendOver, 500);
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd() && logsIn("1002"));
+    sandbox.set("1002", "2.gens.g588.attack", 9000);
+    orderAttack();
+    ASSERT_TRUE(fightsToTheEnd() && logsIn(lord));
+    heartbeat();
+    ASSERT_TRUE(eyes.tap("重试", 2) && eyes.waitFor("战利品", 2));
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+}
+
 TEST_F(FightWalk, beginsAWarWhoseOrderFoundNoAnswer)
 {
     LostReplies lost;

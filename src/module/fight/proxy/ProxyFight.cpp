@@ -72,7 +72,7 @@ void ProxyFight::SendFightData(const Value& data, const Value& callBack, bool is
 
 void ProxyFight::onReportReply(const Value& report, const Value& reply)
 {
-    if (report["isLast"])
+    if (report["isLast"] && isFought(report["data"])) // it can be another lord's, who has logged in meanwhile
         unsentReport = {};
     if (!isOk(reply)) {
         explainRefusal(reply, writeJson(reply));
