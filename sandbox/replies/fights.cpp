@@ -13,10 +13,11 @@ namespace BusinessType = game::BusinessType;
 constexpr auto cardsPath = "server.cards";
 constexpr auto takenCardsPath = "server.takenCards"; // what the last cards brought, as a text
 constexpr auto endedWarPath = "server.endedWar"; // the "rndStr" of the last war that ended
+constexpr auto warNewsPath = "server.warNews"; // the acts that told of its end
 
 void takeInterimReport(Call& call) { keepProgress(call.lord, call.info); }
 
-/** A repeated report gets the same cards and changes nothing. */
+/** A repeated report gets the same answer and changes nothing, as the first answer was lost. */
 void takeFinalReport(Call& call)
 {
     // After a new start with the same seed, the running war may have the string of the one that ended last.
@@ -27,6 +28,10 @@ void takeFinalReport(Call& call)
         call.lord.remove(cardsPath);
         call.lord.remove(lootPath);
         OnWarEnd::run(call, result);
+        call.lord.set(warNewsPath, list(call.acts.items()));
+    } else {
+        for (const auto& act : call.lord[warNewsPath].items())
+            call.act(act.toText());
     }
     call.answer(record({ { "garbageArr", call.lord[cardsPath].otherwise(list()) } }));
 }

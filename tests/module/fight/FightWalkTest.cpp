@@ -346,6 +346,21 @@ TEST_F(FightWalk, climbsTheArenasLadder)
     EXPECT_FALSE(eyes.findNamed("despise"));
 }
 
+TEST_F(FightWalk, tellsTheNewRankAlthoughTheFirstAnswerWasLost)
+{
+    for (const auto& key : own("2.jjcGens.gens").items())
+        settleStrength(key.toText(), 9000);
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第40名", 2) && eyes.tap("挑战"));
+    {
+        LostReplies lost;
+        lost.type = BusinessType::FightSendOver;
+        ASSERT_TRUE(fightsToTheEnd());
+    }
+    ASSERT_TRUE(eyes.tap("重试", 2));
+    EXPECT_TRUE(eyes.waitFor("主公的排名升到了第40名", 2));
+}
+
 TEST_F(FightWalk, offersAFurtherArenaFightOfTheDayAtAPrice)
 {
     sandbox.set(lord, "2.jjcNum", 0);
