@@ -63,7 +63,7 @@ TEST_F(PlayerData, tellsOfWhatIsDeleted)
     const auto general = players()->GetUserData("7", "2.gens.g2");
     notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2" }));
     EXPECT_EQ(general.size(), 0u);
-    const auto rest = R"(2.gens={"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1,"appointType":1}} )";
+    const auto rest = R"(2.gens={"g1":{"cityID":3,"gtype":0,"unem":0,"workType":1,"appointType":1,"gid":"1"}} )";
     EXPECT_EQ(told(), std::string(rest) + rest);
     notice(ShellEventType::ActOrder, list({ "delobj|2.gens.g2", "delobj|9.x.y" }));
     EXPECT_EQ(told(), "");
@@ -138,13 +138,14 @@ TEST_F(PlayerData, isFetchedWhereOneNodeWasReplaced)
 
 TEST_F(PlayerData, keepsWhatAPlayerHasGotWhereHeHadNothingAtTheLogin)
 {
-    for (const auto* nothing : { "null", "[]" }) {
+    for (const auto* nothing : { "null", "[]", R"({"props":[]})" }) {
         server.setReply(readJson(std::string(R"({"msg":"ok","returndata":{"0":{"foods":5},"3":)") + nothing + "}}"));
         players()->LoadUserData();
         app.step(50);
         const auto shown = ask("3")[0]["data"];
         notice(ShellEventType::UpData, list({ "3|props.p1.number|2" }));
         EXPECT_EQ(shown["props"]["p1"]["number"], 2) << "a screen that was open shows it";
+        EXPECT_EQ(shown["props"]["p1"]["pid"], "1") << "an order for it names it by this";
         server.setReply(readJson(R"({"msg":"ok","returndata":{"0":{"foods":5}}})"));
         notice(ShellEventType::LostReply, BusinessType::Buy_Props);
         app.step(1100);

@@ -62,6 +62,12 @@ std::string withoutFirst(std::string text, std::string_view part)
     return found == text.npos ? text : text.erase(found, part.size());
 }
 
+void addKeys(const Value& collection, std::string_view prefix, const char* keyField)
+{
+    for (const auto& [key, owner] : collection.fieldsInPlace())
+        owner.set(keyField, withoutFirst(key.toText(), prefix));
+}
+
 struct Update {
     std::string path;
     Value value;
@@ -161,6 +167,10 @@ void ProxyUser::tell(const std::vector<BaseFun::Change>& changes, const std::str
 void ProxyUser::addKeyNode(const std::string& uid, const std::string& path)
 {
     for (const auto& [collection, prefix, keyField] : keyedCollections) {
+        if (path.size() <= collection.size() && BaseFun::NodeMatch(path, collection)) { // its first record has come
+            addKeys(GetUserData(uid, std::string(collection)), prefix, keyField);
+            continue;
+        }
         std::string_view rest = path;
         if (!cut(rest, collection) || !cut(rest, ".") || !cut(rest, prefix))
             continue;
@@ -202,10 +212,9 @@ void ProxyUser::DataAddKeyValue(const Value& tree)
         if (!collection.isRecord())
             continue;
         for (const auto& [key, owner] : collection.fields())
-            if (owner.isRecord())
-                owner.set(keyField, withoutFirst(key.toText(), prefix));
-            else
+            if (!owner.isRecord())
                 collection.erase(key);
+        addKeys(collection, prefix, keyField);
     }
 }
 
