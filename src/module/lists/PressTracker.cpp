@@ -9,6 +9,7 @@ PressTracker::PressTracker(DisplayObject& pressed, const Handler<Point>& onTap)
     : onTap(onTap)
 {
     pressed.onPress.add(handler(this, &PressTracker::onPress));
+    pressed.onRemovedFromStage.add(handler(this, &PressTracker::stop)); // the screen has closed before the next frame
 }
 
 void PressTracker::onPress(TouchEvent& event)

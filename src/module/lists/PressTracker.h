@@ -11,14 +11,13 @@ public:
     /** `onTap` is called on the frame after the release, with the press's position in `pressed`. */
     PressTracker(DisplayObject& pressed, const Handler<Point>& onTap);
 
-    /** Cancels the current press, so that it causes no tap. */
-    void stop();
-
 private:
     void onPress(TouchEvent& event);
     void onMove(TouchEvent& event);
     void onRelease(TouchEvent& event);
     void onFrameListDraging();
+    /** Cancels the current press, so that it causes no tap. */
+    void stop();
 
     static constexpr int mouseDownOff = 20; // side of the square in which a tap must stay
 

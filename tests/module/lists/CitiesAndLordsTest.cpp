@@ -150,6 +150,16 @@ TEST_F(ListWalk, takesTapsAfterAFingerHasEndedOnTheMenuBar)
     EXPECT_FALSE(shows(ModuleName::userList));
 }
 
+TEST_F(ListWalk, takesNoTapOnceItHasClosed)
+{
+    choose("my");
+    finger.tap(back); // counts on the next frame
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    app.step(100);
+    EXPECT_FALSE(shows(ModuleName::map)) << "there is no player";
+    EXPECT_TRUE(reachesTheMap());
+}
+
 TEST_F(ListWalk, followsVisitsCursesAndComesHome)
 {
     choose("my");

@@ -50,7 +50,6 @@ void BatchList::release()
 {
     noticeServer(ETBatchList::payOrderSuspended); // however the list was closed, the batch doesn't go on unseen
     grid->sleep();
-    presses->stop();
     removeAll();
     rows.clear();
     frame = nullptr;

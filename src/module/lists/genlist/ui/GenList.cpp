@@ -105,7 +105,6 @@ void GenList::sleep()
     NotifierModuleData({ ETAllGuidesModuleData::ModifyModuleData_Clear, ModuleName::genList });
     dropRows();
     HideLoadingTip();
-    presses->stop();
     listGrid->sleep();
     veils->removeAll();
     messages->removeAll();
