@@ -245,7 +245,7 @@ TEST_F(Menu, standAtTheRightEdgeOnTheMapAndFillTheBarInTheWorld)
     open("world");
     EXPECT_EQ(taps.button("gz")->y, taps.button("my")->y + 10) << "not marked when the player comes back";
     MainUIBtn::getInstance().menu->UnResetType(false, true);
-    EXPECT_EQ(state.UserListType, "gift");
+    EXPECT_EQ(state.UserListType, "gz") << "the gift is no list";
 }
 
 TEST_F(Menu, tellTheGuidesOfANewPlayerWhereButtonsAre)

@@ -10,6 +10,7 @@
 #include "module/map/stateswitch/switchMap.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/PacedWalk.h"
+#include "support/MenuTaps.h"
 #include "words/cityTax.h"
 
 namespace game {
@@ -158,6 +159,21 @@ TEST_F(ListWalk, takesNoTapOnceItHasClosed)
     app.step(100);
     EXPECT_FALSE(shows(ModuleName::map)) << "there is no player";
     EXPECT_TRUE(reachesTheMap());
+}
+
+TEST_F(ListWalk, comesBackFromAVisitAfterTheGiftAndARefusedList)
+{
+    ASSERT_TRUE(entersAs("1012")); // he is in no guild
+    choose("userList");
+    for (const auto* key : { MainUiEventType::Btn_Type_Gift, MainUiEventType::Btn_Type_GroupEnemy }) {
+        ASSERT_TRUE(MenuTaps(finger).press(key));
+        app.step(1000);
+        ASSERT_TRUE(taps({ "确定" })) << key;
+    }
+    tapRow(0);
+    ASSERT_TRUE(taps({ "查看" }));
+    tapAt(back);
+    EXPECT_TRUE(shows(ModuleName::userList));
 }
 
 TEST_F(ListWalk, followsVisitsCursesAndComesHome)

@@ -174,7 +174,8 @@ void CMainMenu::setCurType(const std::string& type)
 
 void CMainMenu::setWorldType(const std::string& key)
 {
-    if (!isWorld())
+    const auto row = buttonTable().find(key);
+    if (!isWorld() || row == buttonTable().end() || !row->second.isSelectable) // the gift is no list to return to
         return;
     const bool isMarked = world.now.empty() || (mark && mark->visible); // changing the set hides the mark
     if (key == world.now && isMarked)
