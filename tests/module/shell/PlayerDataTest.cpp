@@ -80,6 +80,9 @@ TEST_F(PlayerData, isAnsweredAtOnceOrFetched)
         R"([{"nodePath":"0.foods","data":5,"uid":"7"},{"nodePath":"8.backG","data":"a","uid":"7"}])");
     EXPECT_EQ(writeJson(server.asked().at(0)["info"]), R"({"p":["8|backG"],"uid":"7"})");
 
+    server.setReply(readJson(R"({"msg":"ok","returndata":[{"foods":6}]})"));
+    EXPECT_EQ(ask("0", "9")[0]["data"]["foods"], 6) << "a list of roots";
+
     server.setReply(record({ { "msg", "err" } }));
     EXPECT_EQ(writeJson(ask("9.x")), R"([{"nodePath":"9.x","data":null,"uid":"7"}])");
 }

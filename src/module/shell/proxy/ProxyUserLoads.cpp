@@ -115,6 +115,17 @@ void compare(const Value& kept, const Value& fresh, const std::string& path, std
     }
 }
 
+/** The server may write a record as a list if its keys are 0, 1 and so on, which the roots' names are. */
+Value byRoot(const Value& data)
+{
+    if (!data.isList())
+        return data;
+    const auto roots = record();
+    for (const auto& [root, node] : data.fields())
+        roots.set(root, node);
+    return roots;
+}
+
 std::string ownIfEmpty(const std::string& uid) { return uid.empty() ? ConstInfo::getInstance().uid : uid; }
 
 }
@@ -288,7 +299,7 @@ void ProxyUser::onLoaded(const Value& reply)
     attempt([&] {
         if (isAnswered && load->type == InfoAskItem::TYPE_SET)
             GetProxy<ProxyLoop>(ModuleName::shell, ShellProxyName::Loop)->SetSystemTime(reply["timestamp"]);
-        AnalyzeData(*load, isAnswered ? reply["returndata"] : nullptr, isAnswered);
+        AnalyzeData(*load, isAnswered ? byRoot(reply["returndata"]) : nullptr, isAnswered);
     });
     if (currentAskItem == load)
         currentAskItem = nullptr;
