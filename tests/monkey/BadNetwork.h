@@ -135,8 +135,8 @@ private:
 
     // Player data, tables, the heartbeat, statistics and lists are only fetched, and cost nothing. 3006 switches
     // something on and off, so the same order is another one once it is answered.
-    static inline const std::set<std::string> mayRepeat { "0", "1", "2", "10", "111", "150", "441", "666", "834",
-        "3006", "4466", "6018" };
+    static inline const std::set<std::string> mayRepeat { "0", "1", "2", "10", "111", "1302", "150", "441", "666",
+        "834", "3006", "4466", "6018" };
 
     Dice dice;
     std::string lastOrder;
