@@ -349,6 +349,20 @@ TEST_F(SampleWorld, teachesABasicSkillOnce)
     EXPECT_EQ(of("3.selfNums.prop322"), tokens - 1);
 }
 
+TEST_F(SampleWorld, opensItsPurseAndGiftBox)
+{
+    const auto open = [&](const char* prop) {
+        sandbox.set(Sandbox::player, "3.props.p1", record({ { "id", prop }, { "number", 1 } }));
+        return ask(BusinessType::Use_Tool, R"({"propsid":"p1","num":1})")["msg"];
+    };
+    const int copper = of("0.gameMoney").toInt();
+    EXPECT_EQ(open("prop25"), "ok");
+    EXPECT_EQ(of("0.gameMoney"), copper + 1000);
+    const int wine = of("3.selfNums.prop13").toInt();
+    EXPECT_EQ(open("prop1001"), "ok");
+    EXPECT_EQ(of("3.selfNums.prop13"), wine + 5);
+}
+
 TEST_F(SampleWorld, countsForcedCurses)
 {
     const auto curse = [&](const char* uid, int force) {
