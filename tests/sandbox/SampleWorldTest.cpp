@@ -349,6 +349,22 @@ TEST_F(SampleWorld, teachesABasicSkillOnce)
     EXPECT_EQ(of("3.selfNums.prop322"), tokens - 1);
 }
 
+TEST_F(SampleWorld, redeemsTheInvitationCodeThatItsMailsName)
+{
+    const std::string_view marker = "邀请码";
+    std::string code;
+    for (const auto& mail : of("server.mails").items()) {
+        const auto text = mail["msg"].toText();
+        if (const auto found = text.find(marker); found != std::string::npos)
+            code = text.substr(found + marker.size(), text.find("，", found) - found - marker.size());
+    }
+    const auto redeem = [&] {
+        return ask(BusinessType::UseActivationCode, writeJson(record({ { "invitationCode", code } })))["msg"];
+    };
+    EXPECT_EQ(redeem(), "ok");
+    EXPECT_EQ(redeem(), "err");
+}
+
 TEST_F(SampleWorld, opensItsPurseAndGiftBox)
 {
     const auto open = [&](const char* prop) {
