@@ -8,14 +8,8 @@ namespace game {
 
 namespace {
 
-/** A touch that hits nothing in the display tree goes to the cities below it. */
-Ref<ViewContain> layerOf(const Ref<DisplayObject>& touched)
-{
-    for (auto* object = touched.get(); object; object = object->parent())
-        if (auto* layer = dynamic_cast<ViewContain*>(object))
-            return Ref<ViewContain>(layer);
-    return Ref<ViewContain>(&View::getInstance().getContainByName("map"));
-}
+/** The part of the stage where every window has its 返回. */
+constexpr Point returnCorner { 120, 60 };
 
 }
 
@@ -32,13 +26,19 @@ void DoubleTapGuard::onPress(TouchEvent& touch)
 {
     constexpr double longestPause = 300; // milliseconds
     constexpr double farthest = 20;
-    const auto former = std::exchange(last, { app().clock.now(), touch.stage, layerOf(touch.target) });
+    const auto former = std::exchange(last, { app().clock.now(), touch.stage });
+    for (auto* object = touch.target.get(); object; object = object->parent())
+        if (const auto* layer = dynamic_cast<ViewContain*>(object->parent())) {
+            last.screen = Ref<DisplayObject>(object);
+            last.hitsWindow = layer->row.isClean;
+        }
     const bool isDouble = last.time < former.time + longestPause
         && std::hypot(last.at.x - former.at.x, last.at.y - former.at.y) < farthest;
     isWaiting = isWaiting && isDouble;
-    const bool isSkipped = std::exchange(skipsSecondTap, false) && isDouble;
-    if (isWaiting || isSkipped
-        || (isDouble && last.layer != former.layer && !(last.hitsWindow() && former.hitsWindow())))
+    const bool goesBackTwice
+        = last.hitsWindow && former.hitsWindow && last.at.x < returnCorner.x && last.at.y < returnCorner.y;
+    const bool isMeant = !std::exchange(skipsSecondTap, false) && (last.screen == former.screen || goesBackTwice);
+    if (isWaiting || (isDouble && !isMeant))
         strayFinger = touch.id;
     else if (strayFinger == touch.id)
         strayFinger.reset();

@@ -7,8 +7,8 @@
 namespace game {
 
 /**
- * Ignores the second tap of a double tap whose first tap has opened or closed something over the map: nobody can have
- * meant what came to lie there. Between two windows both count, as when the player goes back twice.
+ * Ignores the second tap of a double tap whose first tap has opened or closed a screen: nobody can have meant what came
+ * to lie there. Only on 返回, in the corner of all windows, both count, as the player may go back twice.
  */
 class DoubleTapGuard final : public Object {
 public:
@@ -21,16 +21,18 @@ public:
      * windows, until they pause.
      */
     void waitForPause() { isWaiting = true; }
-    /** A message has come up: the second tap of a double tap doesn't close it unread. */
+    /**
+     * A message has come up or was answered: the second tap of a double tap neither closes the next one unread nor
+     * reaches the window below.
+     */
     void skipSecondTap() { skipsSecondTap = true; }
 
 private:
     struct Press {
         double time = 0;
         Point at;
-        Ref<ViewContain> layer; // null before the first press
-
-        bool hitsWindow() const { return layer && layer->row.isClean; }
+        Ref<DisplayObject> screen; // null for the cities, which lie below the display tree
+        bool hitsWindow = false;
     };
 
     void onPress(TouchEvent& touch);

@@ -114,9 +114,9 @@ TEST_F(Views, giveTouchesToWhatIsOnTop)
     EXPECT_EQ(touchable(), "mainuibtn mainuimsg map ");
 }
 
-TEST_F(Views, countADoubleTapOnceWhereItOpensOrClosesAScreenOverTheMap)
+TEST_F(Views, countADoubleTapOnceWhereItOpensOrClosesAScreen)
 {
-    constexpr Point place { 300, 300 };
+    constexpr Point place { 300, 300 }, corner { 60, 30 };
     const auto taps = [&](Finger& finger, Point at) {
         happened();
         finger.tap(at);
@@ -130,10 +130,17 @@ TEST_F(Views, countADoubleTapOnceWhereItOpensOrClosesAScreenOverTheMap)
     }
     app.step(1000);
     Finger other(app.stage, 1);
+    EXPECT_TRUE(taps(finger, corner)); // closes the message
+    EXPECT_TRUE(taps(finger, corner)); // closes the shop
+    EXPECT_FALSE(taps(finger, corner));
+    EXPECT_TRUE(taps(finger, corner)); // the third tap at the same screens is meant
+    view.showUi(ModuleName::shop);
+    view.showUi(ModuleName::msgbox);
+    app.step(1000);
     EXPECT_TRUE(taps(finger, place)); // closes the message
+    EXPECT_FALSE(taps(finger, place));
     EXPECT_TRUE(taps(finger, place)); // closes the shop
     EXPECT_FALSE(taps(finger, place));
-    EXPECT_TRUE(taps(finger, place)); // the third tap at the same screens is meant
     view.showUi(ModuleName::shop);
     app.step(2);
     EXPECT_FALSE(taps(finger, place));

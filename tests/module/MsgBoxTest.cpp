@@ -90,6 +90,20 @@ TEST_F(MsgBoxes, areNotClosedUnreadByADoubleTap)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(MsgBoxes, showEachWaitingMessageToWhomDoubleTaps)
+{
+    for (const auto* text : { "first", "second", "third" })
+        ask(text);
+    const auto place = *eyes.find("确定");
+    for (const auto* next : { "second", "third" }) {
+        for (const double pause : { 100, 1000 }) {
+            finger.tap(place);
+            app.step(pause);
+        }
+        EXPECT_TRUE(eyes.see(next));
+    }
+}
+
 TEST_F(MsgBoxes, keepTheBackKeyFromAskingBehindThem)
 {
     PlatformAPI::getInstance().Init(app.stage, {});
@@ -194,6 +208,7 @@ TEST_F(MsgBoxes, goOnWhenAnAnswerFailsOrClosesTheBox)
     ASSERT_TRUE(eyes.tap("确定"));
     EXPECT_TRUE(eyes.see("second"));
 
+    app.step(300);
     notices.AddListener("test", "answer", handler(listener.get(), &Listener::close));
     ASSERT_TRUE(eyes.tap("确定"));
     EXPECT_FALSE(isShown());
@@ -231,6 +246,7 @@ TEST_F(MsgBoxes, tellWhoSpeaks)
     EXPECT_TRUE(eyes.see("<b>lord</b>"));
     ConstInfo::getInstance().isLogin = false;
     ask("before the login", { .gid = 6 });
+    app.step(300);
     finger.tap({ 40, 30 });
     EXPECT_TRUE(eyes.see("诸葛亮"));
 }

@@ -104,7 +104,7 @@ private:
         int withEffect = 0;
     };
 
-    int pause() { return dice.oneOf(std::array { 0, 10, 70, 200, 400, 400, 700, 700, 700, 1500 }); }
+    int pause() { return dice.oneOf(std::array { 1, 10, 70, 200, 400, 400, 700, 700, 700, 1500 }); }
 
     Tap choose(std::vector<Target> targets)
     {

@@ -423,6 +423,21 @@ TEST_F(ChatWalk, aMailIsAnswered)
         != std::string::npos);
 }
 
+TEST_F(ChatWalk, aDoubleTapOnARefusalKeepsTheLetter)
+{
+    ASSERT_TRUE(entersAs());
+    ChatRoom::getInstance().ShowSendEmail("某人", "1001");
+    app.step(300);
+    type("mailBody", "第一封");
+    ASSERT_TRUE(taps({ "发送" }));
+    const auto back = eyes.find("返回").value();
+    for (const double pause : { 100, 1000 }) {
+        finger.tap(back);
+        app.step(pause);
+    }
+    EXPECT_TRUE(eyes.see("第一封"));
+}
+
 TEST_F(ChatWalk, theAnswerToAMailLeavesTheNextFormOpen)
 {
     ASSERT_TRUE(entersAs());

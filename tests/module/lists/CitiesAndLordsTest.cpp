@@ -114,6 +114,17 @@ TEST_F(ListWalk, sortsCitiesAndCompletesAnUpgrade)
     EXPECT_GE(cityRecord(detail.cityid[0])["pNum"].toInt(), cityRecord(detail.cityid[1])["pNum"].toInt());
 }
 
+TEST_F(ListWalk, aDoubleTapOnACityDismissesNobody)
+{
+    choose("citylist");
+    for (const double pause : { 100, 1000 }) {
+        finger.tap({ 934, 313 }); // on 宛城, where the button beside its official comes to lie
+        app.step(pause);
+    }
+    EXPECT_TRUE(shows(ModuleName::cityDetail));
+    EXPECT_EQ(own("1.citys.city1.arr0")[1], "g1038");
+}
+
 TEST_F(ListWalk, countsTheGeneralsWhoComeAndGo)
 {
     choose("allcitys");
