@@ -1,5 +1,6 @@
 #include "skillWinClass.h"
 
+#include "app/DoubleTapGuard.h"
 #include "battle/kelmarShell.h"
 #include "battle/kmCookie.h"
 #include "runtime/core/App.h"
@@ -124,9 +125,10 @@ void skillWinClass::select(const ChoiceEntry& entry)
 {
     if (std::exchange(selected, &entry) == &entry)
         return choseSkillAndPlay();
-    if (!entry.isSkill())
+    if (!entry.isSkill()) {
         panel->setArrowStep(0);
-    else if (kind == ChoiceKind::defense || entry.sIndex == SkillTable::ATTACK_SKILL_INDEX)
+        single<DoubleTapGuard>().waitForPause(); // the next tap on it gives the battle up
+    } else if (kind == ChoiceKind::defense || entry.sIndex == SkillTable::ATTACK_SKILL_INDEX)
         panel->setArrowStep(1);
     refreshTab();
 }

@@ -87,7 +87,11 @@ TEST_F(FightWalk, takesACityFromItsPopUpAndDrawsACard)
     eyes.save("fight-cards-confirm");
     ASSERT_TRUE(eyes.tap("确定"));
     eyes.save("fight-cards-removal");
-    ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("全部获取") && eyes.waitFor("69元宝获取", 2) && eyes.tap("取消"));
+    const auto end = eyes.find("排除完毕").value();
+    finger.tap(end);
+    app.step(100);
+    finger.tap(end); // a double tap doesn't begin the draw
+    ASSERT_TRUE(eyes.tap("全部获取") && eyes.waitFor("69元宝获取", 2) && eyes.tap("取消"));
     app.step(500);
     ASSERT_TRUE(eyes.tap("抽取一件"));
     app.step(2400);
@@ -312,6 +316,18 @@ TEST_F(FightWalk, dropsAnAttackThatANewLoginInterrupts)
     EXPECT_EQ(countRequests(BusinessType::GoToFight), 0);
 }
 
+TEST_F(FightWalk, aDoubleTapOnARivalBeginsNoFight)
+{
+    open(ModuleName::arena);
+    const auto rank = eyes.find("第40名").value();
+    for (const double pause : { 100, 2000 }) {
+        finger.tap({ rank.x, rank.y + 70 });
+        app.step(pause);
+    }
+    EXPECT_TRUE(eyes.see("挑战"));
+    EXPECT_EQ(own("2.jjcNum"), 10);
+}
+
 TEST_F(FightWalk, climbsTheArenasLadder)
 {
     for (const auto& key : own("2.jjcGens.gens").items())
@@ -460,6 +476,20 @@ TEST_F(FirstBattle, comesWithTheStartAndWinsTheSecondCity)
     ASSERT_TRUE(fightsToTheEnd("fight-first"));
     EXPECT_TRUE(eyes.waitFor("战利品", 2));
     EXPECT_EQ(own("1.citys.city1.ctype"), 0);
+}
+
+TEST_F(FightWalk, aDoubleTapOnTheRetreatGivesNothingUp)
+{
+    orderAttack();
+    ASSERT_TRUE(eyes.waitFor("撤退", 30));
+    const auto retreat = eyes.find("撤退").value();
+    for (const double pause : { 100, 3000 }) {
+        finger.tap(retreat);
+        app.step(pause);
+    }
+    eyes.save("fight-retreat");
+    EXPECT_TRUE(eyes.see("撤退"));
+    EXPECT_EQ(countRequests(BusinessType::FightSendOver), 0);
 }
 
 TEST_F(FightWalk, pointingAtAFighterShowsHisPresentAndHighestFigures)

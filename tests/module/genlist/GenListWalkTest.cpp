@@ -138,8 +138,9 @@ TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
     eyes.tap("修行");
     EXPECT_TRUE(eyes.see("历练"));
     eyes.save("generals-bar-practice");
-    tap({ 170, 135 });
-    EXPECT_TRUE(eyes.see("调动"));
+    for (int taps = 0; taps < 2; ++taps)
+        tap({ 170, 135 });
+    EXPECT_TRUE(eyes.see("调动")) << "a double tap doesn't send him to rest";
     tapRow(6);
     EXPECT_FALSE(eyes.see("调动"));
 

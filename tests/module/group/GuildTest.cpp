@@ -55,6 +55,19 @@ protected:
     std::string nameOf(const std::string& uid) { return decodedName(sandbox.get(uid, "4.nickName")); }
 };
 
+TEST_F(GuildWalk, aDoubleTapOnAnApplicantDecidesNothing)
+{
+    enter(Sandbox::player);
+    ASSERT_TRUE(taps({ "审核" }));
+    const double row = eyes.find("1122")->y;
+    for (const double pause : { 100, 1000 }) {
+        finger.tap({ 900, row });
+        app.step(pause);
+    }
+    EXPECT_TRUE(eyes.see("拒绝"));
+    EXPECT_TRUE(guild("1_7.requestlist.1122"));
+}
+
 TEST_F(GuildWalk, aLeaderRunsHisGuild)
 {
     sandbox.set("shared", "guilds.1_7.requestlist.1122.msg", "久仰大名\r请批准");

@@ -5,6 +5,7 @@
 #include "module/necromancy/ReleasedGeneral.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/PacedWalk.h"
+#include "services/Cookie.h"
 
 namespace game {
 
@@ -143,6 +144,22 @@ TEST_F(MarketWalk, pagesThroughLordsAndBuysFromOne)
     const int before = copper();
     ASSERT_TRUE(taps({ "随机", "不再提示", "刷新" }));
     EXPECT_EQ(copper(), before - 400);
+}
+
+TEST_F(MarketWalk, aDoubleTapBesideAGeneralPaysForNoOtherLords)
+{
+    open(ModuleName::necromancy);
+    Cookie::getInstance().cookie.set("necromancyNotShow", 1); // the player has chosen 不再提示
+    const auto draw = eyes.find("随机").value();
+    const int before = copper();
+    tapAt(firstTile);
+    ASSERT_TRUE(eyes.see("斩杀"));
+    for (const double pause : { 100, 1000 }) {
+        finger.tap(draw);
+        app.step(pause);
+    }
+    EXPECT_FALSE(eyes.see("斩杀"));
+    EXPECT_EQ(copper(), before);
 }
 
 TEST_F(MarketWalk, staysWithALordWhileTheOwnGeneralsAreBought)

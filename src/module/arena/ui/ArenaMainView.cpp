@@ -1,5 +1,6 @@
 #include "ArenaMainView.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "arena.h"
 #include "module/arena/arenaRules.h"
@@ -265,6 +266,7 @@ void ArenaMainView::OnClickRankhead(std::size_t index, TouchEvent& event)
     place(*despiseButton, 60, isBelow);
     place(*fightButton, 35, !isBelow);
     place(*checkButton, 85, !isBelow);
+    single<DoubleTapGuard>().waitForPause(); // the button that begins a fight may lie under the finger
 }
 
 void ArenaMainView::OnClickMygens(int slot, TouchEvent& event)
@@ -275,7 +277,9 @@ void ArenaMainView::OnClickMygens(int slot, TouchEvent& event)
     selectionFrame->visible = isFilled;
     selectionFrame->x = slots[slot]->x;
     selectionFrame->y = slots[slot]->y;
-    if (!isFilled)
+    if (isFilled)
+        single<DoubleTapGuard>().waitForPause(); // the button that removes him may lie under the finger
+    else
         DispatchArenaEvent(ETArena::addMyGens, teamFields());
 }
 
