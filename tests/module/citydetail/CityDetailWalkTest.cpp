@@ -4,7 +4,7 @@
 #include "module/citydetail/cityRules.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"
 #include "module/citydetail/ui/cityDetail.h"
-#include "module/details/userdetail/UserDB.h"
+#include "module/details/userdetail/ShownLord.h"
 #include "module/details/userdetail/vipOffers.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"

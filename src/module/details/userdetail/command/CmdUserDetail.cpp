@@ -4,7 +4,7 @@
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/View.h"
-#include "module/details/userdetail/UserDB.h"
+#include "module/details/userdetail/ShownLord.h"
 #include "module/details/userdetail/constInfo/UserDetailNames.h"
 #include "module/details/userdetail/vipOffers.h"
 #include "module/shell/lookUps.h"

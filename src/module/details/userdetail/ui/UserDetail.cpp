@@ -31,7 +31,7 @@ constexpr Rectangle copyButtonArea { 430, -232, 40, 40 };
 
 struct LordRow {
     const char* label;
-    std::string (UserDB::*value)() const;
+    std::string (ShownLord::*value)() const;
     Point place;
     double width;
     double valueWidth;
@@ -39,10 +39,10 @@ struct LordRow {
 };
 
 constexpr LordRow lordRows[] {
-    { "chatroomContinuousLogin", &UserDB::continueLoginDays, { -225, -230 }, 315, 180 },
-    { "userList_DG_fieldName_gen", &UserDB::gensNum, { -225, -190 }, 315, 180 },
-    { "systemUserId", &UserDB::userid, { 90, -230 }, 375, 240, 20 },
-    { "server", &UserDB::serverid, { 90, -190 }, 375, 240 },
+    { "chatroomContinuousLogin", &ShownLord::continueLoginDays, { -225, -230 }, 315, 180 },
+    { "userList_DG_fieldName_gen", &ShownLord::gensNum, { -225, -190 }, 315, 180 },
+    { "systemUserId", &ShownLord::userid, { 90, -230 }, 375, 240, 20 },
+    { "server", &ShownLord::serverid, { 90, -190 }, 375, 240 },
 };
 
 }

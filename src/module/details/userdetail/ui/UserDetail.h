@@ -3,7 +3,7 @@
 #include "NameField.h"
 
 #include "app/CUi.h"
-#include "module/details/userdetail/UserDB.h"
+#include "module/details/userdetail/ShownLord.h"
 #include "module/sliceadviser/ui/ImageHead.h"
 #include "services/BaseCfg.h"
 #include "toolkit/PortraitView.h"
@@ -62,7 +62,7 @@ private:
 
     OnlyOne<UserDetail> onlyOne { BaseCfg::SINGLETON_MSG };
     Card card;
-    UserDB lord; // has only its uid until the data arrive
+    ShownLord lord; // has only its uid until the data arrive
     std::vector<int> heads; // the heads that the chooser offers
     Point pressPoint; // on the stage
     bool isDragged = false;

@@ -11,7 +11,7 @@ bool isInForce(const Value& affliction);
 std::vector<int> mergedHeads(const Value& first, const Value& second);
 
 /** The data shown on a lord's card. */
-struct UserDB {
+struct ShownLord {
     std::string uid = {};
     Value Data_Zero = {}; // Root::record
     Value Data_Four = {}; // Root::profile

@@ -1,4 +1,4 @@
-#include "UserDB.h"
+#include "ShownLord.h"
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
@@ -20,22 +20,22 @@ std::vector<int> mergedHeads(const Value& first, const Value& second)
     return heads;
 }
 
-std::string UserDB::nickName() const { return decodedName(Data_Four["nickName"]); }
+std::string ShownLord::nickName() const { return decodedName(Data_Four["nickName"]); }
 
-std::string UserDB::continueLoginDays() const
+std::string ShownLord::continueLoginDays() const
 {
     return std::to_string(Data_Zero["analytics"]["continuousLogin"].toInt()) + "天";
 }
 
-std::string UserDB::gensNum() const
+std::string ShownLord::gensNum() const
 {
     return filledText("userDetail_Desc_UserGens",
         { { "@num0@", Data_Four["genTotalNum"].toInt() }, { "@num1@", Data_Four["genTotalLv"].toInt() } });
 }
 
-std::string UserDB::userid() const { return escaped(uid); }
+std::string ShownLord::userid() const { return escaped(uid); }
 
-std::string UserDB::serverid() const
+std::string ShownLord::serverid() const
 {
     return escaped(ConstInfo::getInstance().SetSelectServer["serverName"].toText());
 }
