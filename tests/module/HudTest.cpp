@@ -1,7 +1,7 @@
 #include "AlwaysThereTest.h"
 
 #include "module/mainuimsg/constInfo/MainUIMsgNames.h"
-#include "module/mainuimsg/ui/ChapterOffer.h"
+#include "module/mainuimsg/rules/ChapterOffer.h"
 #include "module/mainuimsg/ui/MainUIMsg.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "services/Cookie.h"

@@ -2,8 +2,8 @@
 
 #include "battle/rules/SkillTable.h"
 #include "battle/rules/WarObject.h"
-#include "module/challengeActive/ActivityRules.h"
-#include "module/missions/MissionLists.h"
+#include "module/challengeActive/rules/ActivityRules.h"
+#include "module/missions/rules/MissionLists.h"
 #include "words/words.h"
 
 namespace game {

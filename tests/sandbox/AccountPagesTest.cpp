@@ -1,7 +1,7 @@
 #include "WholeGameTest.h"
 
 #include "app/Notice.h"
-#include "module/useraccount/AccountRules.h"
+#include "module/useraccount/rules/AccountRules.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "runtime/files/Credentials.h"
 #include "services/Cookie.h"

@@ -2,7 +2,7 @@
 
 #include "app/BusinessType.h"
 #include "app/HelpType.h"
-#include "module/details/userdetail/vipOffers.h"
+#include "module/details/userdetail/rules/vipOffers.h"
 #include "portrait/Looks.h"
 #include "services/GeneralStats.h"
 #include "support/MenuTaps.h"

@@ -1,6 +1,6 @@
 #include "sandbox/WorldMapTest.h"
 
-#include "module/lists/genlist/api/OrderDraft.h"
+#include "module/lists/genlist/rules/OrderDraft.h"
 #include "module/lists/genlist/ui/GenList.h"
 #include "module/shell/lookUps.h"
 #include "support/MenuTaps.h"

@@ -1,7 +1,7 @@
 #include "app/BusinessType.h"
 #include "module/shop/api/specialProps/DecodeSpecials.h"
 #include "module/shop/stateswitch/switchShop.h"
-#include "module/vip/VipStanding.h"
+#include "module/vip/rules/VipStanding.h"
 #include "sandbox/PacedWalk.h"
 #include "support/LostReplies.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/allocatedproperty/PointProposal.h"
+#include "module/allocatedproperty/rules/PointProposal.h"
 #include "runtime/core/App.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/TapCanvas.h"

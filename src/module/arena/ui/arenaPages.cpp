@@ -1,8 +1,8 @@
 #include "arenaPages.h"
 
 #include "app/LanguageInfo.h"
-#include "module/arena/arenaRules.h"
 #include "module/arena/constInfo/ArenaNames.h"
+#include "module/arena/rules/arenaRules.h"
 #include "module/shell/lookUps.h"
 #include "runtime/text/Markup.h"
 #include "toolkit/IOSScrollArea.h"

@@ -2,7 +2,7 @@
 
 #include "GodHead.h"
 #include "app/CUi.h"
-#include "module/askforGod/PrayerPrice.h"
+#include "module/askforGod/rules/PrayerPrice.h"
 #include "runtime/core/App.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/TapCanvas.h"

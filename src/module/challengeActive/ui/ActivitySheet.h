@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/challengeActive/ActivityRules.h"
+#include "module/challengeActive/rules/ActivityRules.h"
 #include "toolkit/TapCanvas.h"
 
 namespace game {

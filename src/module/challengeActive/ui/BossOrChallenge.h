@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/challengeActive/ActivityRules.h"
+#include "module/challengeActive/rules/ActivityRules.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "CityNumbers.h"
 
 #include "app/LanguageInfo.h"
-#include "module/citydetail/cityRules.h"
+#include "module/citydetail/rules/cityRules.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/placed.h"
 #include "words/words.h"

@@ -2,7 +2,7 @@
 
 #include "CityTimer.h"
 
-#include "module/citydetail/ShownCity.h"
+#include "module/citydetail/rules/ShownCity.h"
 #include "toolkit/TapCanvas.h"
 #include "toolkit/ValueBand.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/citydetail/ShownCity.h"
+#include "module/citydetail/rules/ShownCity.h"
 #include "toolkit/TapCanvas.h"
 #include "toolkit/ValueBand.h"
 

@@ -7,7 +7,7 @@
 
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
-#include "module/citydetail/cityRules.h"
+#include "module/citydetail/rules/cityRules.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"
 #include "module/guides/all/constInfo/AllGuidesNames.h"
 #include "module/shell/lookUps.h"

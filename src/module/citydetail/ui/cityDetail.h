@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/citydetail/ShownCity.h"
+#include "module/citydetail/rules/ShownCity.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/collectgen/Codex.h"
+#include "module/collectgen/rules/Codex.h"
 #include "module/pub/ui/CollectionPage.h"
 #include "runtime/core/App.h"
 #include "toolkit/PictureLoads.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/combineGens/CombiningSlots.h"
+#include "module/combineGens/rules/CombiningSlots.h"
 #include "runtime/core/App.h"
 #include "toolkit/ShopTabs.h"
 #include "toolkit/TapCanvas.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/heroCollect/GeneralSet.h"
+#include "module/heroCollect/rules/GeneralSet.h"
 #include "runtime/display/Sprite.h"
 #include "toolkit/ValueBand.h"
 

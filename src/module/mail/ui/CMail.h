@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/mail/MailRules.h"
+#include "module/mail/rules/MailRules.h"
 #include "toolkit/TapCanvas.h"
 
 namespace game {

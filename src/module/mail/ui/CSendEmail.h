@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/mail/MailRules.h"
+#include "module/mail/rules/MailRules.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/text/InputField.h"
 

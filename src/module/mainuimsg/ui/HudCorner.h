@@ -1,9 +1,8 @@
 #pragma once
 
-#include "HudData.h"
-
 #include "app/BasePatterns.h"
 #include "module/mainuimsg/constInfo/MainUIMsgConstInfo.h"
+#include "module/mainuimsg/rules/HudData.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Clip.h"
 

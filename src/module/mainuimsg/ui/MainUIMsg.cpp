@@ -2,7 +2,6 @@
 
 #include "AdviserCorner.h"
 #include "ChapterCover.h"
-#include "ChapterOffer.h"
 #include "CornerIcon.h"
 #include "GiftCorner.h"
 #include "ResourceStrip.h"
@@ -10,6 +9,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ShellNames.h"
+#include "module/mainuimsg/rules/ChapterOffer.h"
 #include "runtime/display/GlowFilter.h"
 #include "runtime/display/Picture.h"
 #include "services/EnterFrame.h"

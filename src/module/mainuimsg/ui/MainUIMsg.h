@@ -1,8 +1,7 @@
 #pragma once
 
-#include "HudData.h"
-
 #include "app/CUi.h"
+#include "module/mainuimsg/rules/HudData.h"
 #include "runtime/text/TextField.h"
 
 namespace game {

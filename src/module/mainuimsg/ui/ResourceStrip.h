@@ -1,8 +1,7 @@
 #pragma once
 
-#include "HudData.h"
-
 #include "app/BasePatterns.h"
+#include "module/mainuimsg/rules/HudData.h"
 #include "runtime/display/Bitmap.h"
 
 namespace game {

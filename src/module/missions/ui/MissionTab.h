@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/missions/MissionLists.h"
+#include "module/missions/rules/MissionLists.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/ScrollCanvas.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/necromancy/ReleasedGeneral.h"
+#include "module/necromancy/rules/ReleasedGeneral.h"
 #include "toolkit/TapCanvas.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "module/gendetails/ui/genHeadDetails.h"
-#include "module/necromancy/ReleasedGeneral.h"
+#include "module/necromancy/rules/ReleasedGeneral.h"
 #include "toolkit/TapCanvas.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/shop/api/ShopGoods.h"
+#include "module/shop/rules/ShopGoods.h"
 #include "runtime/core/App.h"
 #include "runtime/display/Bitmap.h"
 #include "services/BaseCfg.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CUi.h"
-#include "module/shop/api/ShopGoods.h"
+#include "module/shop/rules/ShopGoods.h"
 #include "toolkit/InputNum.h"
 
 namespace game {

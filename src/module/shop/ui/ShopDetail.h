@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ShopCanvas.h"
-#include "module/shop/api/ShopGoods.h"
+#include "module/shop/rules/ShopGoods.h"
 #include "toolkit/PictureLoads.h"
 #include "toolkit/bag/Prop.h"
 

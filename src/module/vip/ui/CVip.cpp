@@ -2,7 +2,7 @@
 
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
-#include "module/vip/VipStanding.h"
+#include "module/vip/rules/VipStanding.h"
 #include "services/Resource.h"
 #include "toolkit/MainFont.h"
 #include "toolkit/ScrollCanvas.h"

@@ -3,7 +3,7 @@
 #include "NameField.h"
 
 #include "app/CUi.h"
-#include "module/details/userdetail/ShownLord.h"
+#include "module/details/userdetail/rules/ShownLord.h"
 #include "module/sliceadviser/ui/ImageHead.h"
 #include "services/BaseCfg.h"
 #include "toolkit/PortraitView.h"

@@ -4,12 +4,12 @@
 
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
-#include "module/lists/genlist/api/OrderDraft.h"
 #include "module/lists/genlist/api/conditionals.h"
-#include "module/lists/genlist/api/selection.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/configure/CfgGenListItem.h"
 #include "module/lists/genlist/constInfo/GenListNames.h"
+#include "module/lists/genlist/rules/OrderDraft.h"
+#include "module/lists/genlist/rules/selection.h"
 #include "toolkit/ReturnButton.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "ChatInputLine.h"
 
-#include "ChatText.h"
+#include "module/chatRoom/rules/ChatText.h"
 #include "runtime/data/Unicode.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/Stage.h"

@@ -2,9 +2,9 @@
 
 #include "ChatInputLine.h"
 #include "ChatRecordView.h"
-#include "ChatText.h"
 #include "ChatroomEvent.h"
-#include "SpeakRules.h"
+#include "module/chatRoom/rules/ChatText.h"
+#include "module/chatRoom/rules/SpeakRules.h"
 #include "services/StreamEvent.h"
 
 namespace game {

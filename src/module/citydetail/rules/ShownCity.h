@@ -1,7 +1,7 @@
 #pragma once
 
-#include "constInfo/cityDetailConstInfo.h"
 #include "game.h"
+#include "module/citydetail/constInfo/cityDetailConstInfo.h"
 #include "runtime/data/Value.h"
 #include "words/words.h"
 

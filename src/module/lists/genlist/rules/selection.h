@@ -1,7 +1,6 @@
 #pragma once
 
-#include "genDB.h"
-
+#include "module/lists/genlist/api/genDB.h"
 #include "module/lists/genlist/stateswitch/GenListDspItem.h"
 
 /** The rules for selecting generals in the list, and the messages about a selection. */

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "specialProps/DecodeSpecials.h"
+#include "module/shop/api/specialProps/DecodeSpecials.h"
 #include "toolkit/bag/StructPropData.h"
 
 #include <array>

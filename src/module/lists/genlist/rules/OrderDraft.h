@@ -1,7 +1,6 @@
 #pragma once
 
-#include "genDB.h"
-
+#include "module/lists/genlist/api/genDB.h"
 #include "module/lists/genlist/stateswitch/GenListDspItem.h"
 
 namespace game {
