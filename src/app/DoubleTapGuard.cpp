@@ -11,6 +11,17 @@ namespace {
 /** The part of the stage where every window has its 返回. */
 constexpr Point returnCorner { 120, 60 };
 
+bool areClose(Point one, Point other)
+{
+    constexpr double farthest = 20;
+    return std::hypot(one.x - other.x, one.y - other.y) < farthest;
+}
+
+bool hearsTouches(const DisplayObject& object)
+{
+    return object.onPress.isHeard() || object.onRelease.isHeard() || object.onTap.isHeard();
+}
+
 }
 
 DoubleTapGuard::DoubleTapGuard()
@@ -18,6 +29,7 @@ DoubleTapGuard::DoubleTapGuard()
     // At the stage, to guard the cities too.
     auto& stage = *app().stage;
     stage.onPress.capture().add(handler(this, &DoubleTapGuard::onPress));
+    stage.onRelease.capture().add(handler(this, &DoubleTapGuard::onRelease));
     for (auto* signal : { &stage.onMove, &stage.onRelease, &stage.onTap })
         signal->capture().add(handler(this, &DoubleTapGuard::stopStray));
 }
@@ -25,24 +37,29 @@ DoubleTapGuard::DoubleTapGuard()
 void DoubleTapGuard::onPress(TouchEvent& touch)
 {
     constexpr double longestPause = 300; // milliseconds
-    constexpr double farthest = 20;
     const auto former = std::exchange(last, { app().clock.now(), touch.stage });
-    for (auto* object = touch.target.get(); object; object = object->parent())
-        if (const auto* layer = dynamic_cast<ViewContain*>(object->parent())) {
-            last.screen = Ref<DisplayObject>(object);
-            last.hitsWindow = layer->row.isClean;
-        }
-    const bool isDouble = last.time < former.time + longestPause
-        && std::hypot(last.at.x - former.at.x, last.at.y - former.at.y) < farthest;
+    for (auto* object = touch.target.get(); object; object = object->parent()) {
+        if (!last.hit && hearsTouches(*object))
+            last.hit = Ref<DisplayObject>(object);
+        if (const auto* layer = dynamic_cast<ViewContain*>(object))
+            last.isInWindow = layer->row.isClean;
+    }
+    const bool isDouble = last.time < former.time + longestPause && areClose(last.at, former.at);
     isWaiting = isWaiting && isDouble;
     const bool goesBackTwice
-        = last.hitsWindow && former.hitsWindow && last.at.x < returnCorner.x && last.at.y < returnCorner.y;
-    const bool isMeant = !std::exchange(skipsSecondTap, false) && (last.screen == former.screen || goesBackTwice);
-    if (isWaiting || (isDouble && !isMeant))
+        = last.isInWindow && former.isInWindow && last.at.x < returnCorner.x && last.at.y < returnCorner.y;
+    if (isWaiting || (isDouble && last.hit != former.hit && !goesBackTwice))
         strayFinger = touch.id;
     else if (strayFinger == touch.id)
         strayFinger.reset();
     stopStray(touch);
+}
+
+/** A swipe is no tap: whoever flings a list again and again hits another row each time. */
+void DoubleTapGuard::onRelease(TouchEvent& touch)
+{
+    if (!areClose(touch.stage, last.at))
+        forget();
 }
 
 /** The whole touch is kept back, as some buttons act at the release. */

@@ -7,8 +7,8 @@
 namespace game {
 
 /**
- * Ignores the second tap of a double tap whose first tap has opened or closed a screen: nobody can have meant what came
- * to lie there. Only on 返回, in the corner of all windows, both count, as the player may go back twice.
+ * Lets the second tap of a double tap count only on the object that the first one has hit: nobody can have meant what
+ * came to lie there since. Only on 返回, in the corner of all windows, both count, as the player may go back twice.
  */
 class DoubleTapGuard final : public Object {
 public:
@@ -16,31 +16,25 @@ public:
 
     /** The next tap counts, wherever it goes. */
     void forget() { last = {}; }
-    /**
-     * A question has come up, or a button under the finger: quick taps at one place don't reach it, not even between
-     * windows, until they pause.
-     */
+    /** The object that was hit, or 返回, now does something else: the second tap of a double tap doesn't count. */
+    void skipSecondTap() { last = { last.time, last.at }; }
+    /** The same for all quick taps at one place, until they pause: the next one may do what can't be undone. */
     void waitForPause() { isWaiting = true; }
-    /**
-     * A message has come up or was answered: the second tap of a double tap neither closes the next one unread nor
-     * reaches the window below.
-     */
-    void skipSecondTap() { skipsSecondTap = true; }
 
 private:
     struct Press {
         double time = 0;
         Point at;
-        Ref<DisplayObject> screen; // null for the cities, which lie below the display tree
-        bool hitsWindow = false;
+        Ref<DisplayObject> hit; // the nearest one that hears touches; for the cities, the stage
+        bool isInWindow = false;
     };
 
     void onPress(TouchEvent& touch);
+    void onRelease(TouchEvent& touch);
     void stopStray(TouchEvent& touch);
 
     Press last;
     bool isWaiting = false;
-    bool skipsSecondTap = false;
     std::optional<int> strayFinger;
 };
 

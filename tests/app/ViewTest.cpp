@@ -55,6 +55,16 @@ private:
     std::string& log;
 };
 
+/** Covers the stage, and goes away when it is tapped. */
+class Cover final : public Sprite {
+public:
+    Cover()
+    {
+        add(make<Bitmap>(make<Picture>(960, 640)));
+        onTap.add(handler(this, &Cover::removeFromParent));
+    }
+};
+
 class Views : public GameTest {
 protected:
     Views()
@@ -155,6 +165,31 @@ TEST_F(Views, countADoubleTapOnceWhereItOpensOrClosesAScreen)
     happened();
     finger.release(place);
     EXPECT_EQ(happened(), "");
+}
+
+TEST_F(Views, countADoubleTapOnceWhereItUncoversSomethingElse)
+{
+    constexpr Point place { 300, 300 }, corner { 60, 30 };
+    view.showUi(ModuleName::shop);
+    auto& screen = *view.retrieveUi(ModuleName::shop)->instance;
+    std::vector<Ref<Cover>> covers;
+    for (int count = 0; count < 7; ++count)
+        screen.add(covers.emplace_back(make<Cover>()));
+    app.step(1000);
+    const auto coversAfterTap = [&](Point at) {
+        finger.tap(at);
+        app.step(150);
+        return std::ranges::count_if(covers, &Cover::isOnStage);
+    };
+    EXPECT_EQ(coversAfterTap(place), 6);
+    EXPECT_EQ(coversAfterTap(place), 6);
+    EXPECT_EQ(coversAfterTap(place), 5);
+    EXPECT_EQ(coversAfterTap(corner), 4);
+    EXPECT_EQ(coversAfterTap(corner), 3) << "the player may go back twice";
+
+    finger.press(place);
+    finger.release({ 300, 100 });
+    EXPECT_EQ(coversAfterTap(place), 1) << "whoever flings a list twice hits another row the second time";
 }
 
 TEST_F(Views, letTouchesThroughUntouchableLayers)

@@ -288,10 +288,12 @@ TEST_F(DuelByHand, goesFasterForAVipOnly)
     EXPECT_EQ(app.frameRate(), 50);
     tapNamed("normalFpsBut_res");
     EXPECT_EQ(app.frameRate(), 20);
+    app.step(300); // each of the two buttons lies where the other was
     tapNamed("highFpsBut_res");
 
     host->vipLevel = 0;
     start(SampleWar());
+    app.step(300);
     tapNamed("highFpsBut_res");
     EXPECT_EQ(app.frameRate(), 20);
     EXPECT_EQ(host->messages, std::vector { text("fpsControlPrompt") });

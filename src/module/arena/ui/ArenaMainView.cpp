@@ -1,6 +1,5 @@
 #include "ArenaMainView.h"
 
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "arena.h"
 #include "module/arena/constInfo/ArenaNames.h"
@@ -266,7 +265,6 @@ void ArenaMainView::OnClickRankhead(std::size_t index, TouchEvent& event)
     place(*despiseButton, 60, isBelow);
     place(*fightButton, 35, !isBelow);
     place(*checkButton, 85, !isBelow);
-    single<DoubleTapGuard>().waitForPause(); // the button that begins a fight may lie under the finger
 }
 
 void ArenaMainView::OnClickMygens(int slot, TouchEvent& event)
@@ -277,9 +275,7 @@ void ArenaMainView::OnClickMygens(int slot, TouchEvent& event)
     selectionFrame->visible = isFilled;
     selectionFrame->x = slots[slot]->x;
     selectionFrame->y = slots[slot]->y;
-    if (isFilled)
-        single<DoubleTapGuard>().waitForPause(); // the button that removes him may lie under the finger
-    else
+    if (!isFilled)
         DispatchArenaEvent(ETArena::addMyGens, teamFields());
 }
 

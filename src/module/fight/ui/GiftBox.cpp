@@ -1,7 +1,6 @@
 #include "GiftBox.h"
 
 #include "CFight.h"
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/fight/constInfo/FightNames.h"
@@ -276,7 +275,6 @@ void GiftBox::OnDeleteOKBut()
     refreshBack(Mode::normal);
     showButtons({ hasRemovalsLeft() ? deleteBut : nullptr, getallButton, getBut });
     showCards(true, false);
-    single<DoubleTapGuard>().waitForPause(); // the button that begins the draw comes to lie under the finger
 }
 
 // --- The draw

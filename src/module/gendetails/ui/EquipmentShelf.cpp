@@ -1,6 +1,5 @@
 #include "EquipmentShelf.h"
 
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/gendetails/rules/detailTexts.h"
@@ -157,7 +156,6 @@ void EquipmentShelf::DoUseTool(const std::string& gid, const std::string& stack,
 void EquipmentShelf::learnTalent()
 {
     constexpr auto talentBook = "prop317";
-    single<DoubleTapGuard>().waitForPause(); // the button that raises the talent takes this one's place
     for (const auto& [key, stack] : playerData(Collection::props).fields())
         if (stack["id"] == talentBook && stack["number"].toInt() > 0)
             return DoUseTool(general.key, key.toText(), 1, toolList);
@@ -166,7 +164,6 @@ void EquipmentShelf::learnTalent()
 
 void EquipmentShelf::offerUnwield(const genHeadDetails& head)
 {
-    single<DoubleTapGuard>().waitForPause(); // the button comes to lie under the finger
     const auto& slot = head.clickWeapData;
     xieXiaNum = slot.index;
     xieXiaBut->x = head.x + slot.point.x - 10;

@@ -1,6 +1,5 @@
 #include "GroupList.h"
 
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "runtime/display/Picture.h"
 #include "toolkit/FittedText.h"
@@ -143,10 +142,8 @@ void GroupList::onArrow(int side)
 
 void GroupList::onRow(int slot, LabelListItem&)
 {
-    if (!selectedEnable || kit::TapWatch::getInstance().isDrag())
-        return;
-    setSelectedIndex(slot == selected ? -1 : slot);
-    single<DoubleTapGuard>().waitForPause(); // the row's buttons may come to lie under the finger
+    if (selectedEnable && !kit::TapWatch::getInstance().isDrag())
+        setSelectedIndex(slot == selected ? -1 : slot);
 }
 
 void GroupList::onHighlight()

@@ -511,7 +511,7 @@ void MsgBox::answer(int button, int option)
     const auto answered = item;
     if (!answered)
         return;
-    single<DoubleTapGuard>().skipSecondTap(); // it would reach the window below, or close the next message unread
+    single<DoubleTapGuard>().skipSecondTap(); // the next message has the same buttons, and the window below its 返回
     attempt([&] { answered->onAnswer({ button, option }); });
     if (!answered->callBackEvtType.empty() && !answered->callBackModuleName.empty())
         // Announced, so that a listener that throws can't keep the box from closing.

@@ -1,6 +1,5 @@
 #include "ReleasedPane.h"
 
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/necromancy/constInfo/NecromancyNames.h"
 #include "module/shell/lookUps.h"
@@ -109,10 +108,8 @@ void ReleasedPane::RefreshButtons()
 void ReleasedPane::onTapped(TouchEvent& touch)
 {
     const auto [x, y] = panel->toLocal(touch.stage);
-    if (x >= 0 && y >= 0 && x <= paneArea.width && y <= paneArea.height)
-        return;
-    onTappedBeside();
-    single<DoubleTapGuard>().waitForPause(); // the button that pays for new lords may lie under the finger
+    if (x < 0 || y < 0 || x > paneArea.width || y > paneArea.height)
+        onTappedBeside();
 }
 
 }

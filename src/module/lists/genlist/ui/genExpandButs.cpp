@@ -1,6 +1,5 @@
 #include "genExpandButs.h"
 
-#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/configure/CfgGenListItem.h"
@@ -93,7 +92,6 @@ void genExpandButs::forget()
 
 void genExpandButs::showButsByPow(cfg_But_DspTree::Category shown)
 {
-    single<DoubleTapGuard>().waitForPause(); // an order may come to lie under the finger
     category = shown;
     buttons->removeAll();
     double left = 120;
