@@ -118,7 +118,6 @@ TEST_F(MapMotion, playsTheClipOfACityWhenItIsTaken)
     };
     auto& clips = switchMap::getInstance().mcCitysCtype;
     clips = record({ { "city0", clip("MCCallback") }, { "city11", clip("MCCallback") } });
-    map().refresh();
     app.step(1000);
     eyes.save("mapClip");
     EXPECT_TRUE(answer->bodies.empty());
@@ -127,15 +126,24 @@ TEST_F(MapMotion, playsTheClipOfACityWhenItIsTaken)
     EXPECT_EQ(answer->bodies.size(), 1u);
     EXPECT_EQ(switchFightHandle::getInstance().targetCityID, "city42");
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
-    map().refresh();
-    app.step(500);
+    app.step(1000);
     EXPECT_EQ(answer->bodies.size(), 1u);
 
     clips.set("city0", clip("exit")); // not a function that the map has
-    map().refresh();
-    app.step(500);
+    app.step(1000);
     EXPECT_EQ(answer->bodies.size(), 1u);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox));
+}
+
+TEST_F(MapMotion, aNewLoginDropsTheBattleAfterAClip)
+{
+    switchMap::getInstance().mcCitysCtype.set(
+        "city0", record({ { "ctype", 1 }, { "mcName", "AdviserCapitalMenu" }, { "callback", "MCCallback" } }));
+    app.step(1000);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    finger.tap({ 890, 33 }); // skips the clip
+    app.step(500);
+    EXPECT_TRUE(answer->bodies.empty());
 }
 
 }

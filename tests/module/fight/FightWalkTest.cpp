@@ -5,6 +5,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/ui/GenList.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
+#include "module/map/stateswitch/switchMap.h"
 #include "support/LostReplies.h"
 #include "support/MenuTaps.h"
 
@@ -490,6 +491,25 @@ TEST_F(FightWalk, aDoubleTapOnTheRetreatGivesNothingUp)
     eyes.save("fight-retreat");
     EXPECT_TRUE(eyes.see("撤退"));
     EXPECT_EQ(countRequests(BusinessType::FightSendOver), 0);
+}
+
+TEST_F(FightWalk, aCitysClipLeadsToTheNextBattleAfterTheCards)
+{
+    switchMap::getInstance().mcCitysCtype.set(
+        "city7", record({ { "ctype", 1 }, { "mcName", "AfterAttackJN" }, { "callback", "MCCallback" } }));
+    settleStrength("g1", 9000);
+    switchFightHandle::getInstance().configureSwitch("city0", "city7", "-1", list({ "g1" }));
+    Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+    ASSERT_TRUE(fightsToTheEnd() && eyes.tap("抽取一件", 3));
+    app.step(3000);
+    tapNamed("lingqu");
+    app.step(2000);
+    EXPECT_FALSE(eyes.see("恭喜主公"));
+    ASSERT_TRUE(eyes.tap("确定")); // the player has read what the card brought
+    ASSERT_TRUE(eyes.waitFor("恭喜主公", 3));
+    eyes.save("fight-clip");
+    finger.tap({ 890, 33 }); // skips the clip
+    EXPECT_TRUE(fightsToTheEnd());
 }
 
 TEST_F(FightWalk, pointingAtAFighterShowsHisPresentAndHighestFigures)

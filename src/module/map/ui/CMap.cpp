@@ -279,7 +279,6 @@ void CMap::refresh()
     nameCityOfPopUp();
     RefreshMapMask();
     isReady = true;
-    CheckIsNeedPlayMC();
 }
 
 void CMap::ClearData()
@@ -395,6 +394,7 @@ void CMap::OnEnterFrame()
         isNeedRefreshCity |= city->isOutdated();
     }
     refreshCity();
+    CheckIsNeedPlayMC();
 }
 
 void CMap::DataChange(const NoticeEvent& notice)

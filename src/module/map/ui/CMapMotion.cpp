@@ -34,10 +34,13 @@ void CMap::completeMovingHorseForMapContain()
         record({ { "callBackObj", record({ { "curSetType", ETFightHandle::PlayMovingAction } }) } }));
 }
 
-/** Plays a city's clip once the player has taken that city, at most once in a run. */
+/**
+ * Plays a city's clip once the player has taken that city, at most once in a run. It may begin the next battle, and so
+ * waits until nothing covers the map: neither the reward cards nor the message on what they brought.
+ */
 void CMap::CheckIsNeedPlayMC()
 {
-    if (!isOwnWorld())
+    if (!isOwnWorld() || !takesTouches())
         return;
     const auto cities = selfCityData["citys"];
     for (const auto& [key, clip] : mapSwitch.mcCitysCtype.fields()) {
@@ -52,9 +55,7 @@ void CMap::CheckIsNeedPlayMC()
 
 void CMap::playMC(const Value& clip)
 {
-    Handler<> onEnd = handler(this, &CMap::hideMC);
-    if (clip["callback"] == "MCCallback")
-        onEnd = handler(this, &CMap::MCCallback);
+    const auto onEnd = whileOpen(clip["callback"] == "MCCallback" ? &CMap::MCCallback : &CMap::hideMC);
     const Ref<AddGuideMovie> movie(&AddGuideMovie::getInstance());
     AddDisObjInTopLevel(movie);
     movie->init(app().stage, onEnd, clip["mcName"].toText());
