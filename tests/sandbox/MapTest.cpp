@@ -235,6 +235,15 @@ TEST_F(WorldMap, letsThePlayerPickACityForAnotherModule)
     EXPECT_EQ(map().mapContain->cityViewHashMap.get("0")->clickState, 1);
     finger.tap({ 50, 25 }); // the button is gone
     EXPECT_EQ(answer->bodies.size(), 2);
+
+    tapCity("city11");
+    EXPECT_TRUE(eyes.see("的势力"));
+    auto& question = switchMap::getInstance();
+    question.type = switchMap::MAPTYPE_SELECT;
+    question.sltCityArr = list({ "city0" }); // the only one is picked at once
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::map);
+    app.step(1000);
+    EXPECT_FALSE(eyes.see("的势力")) << "its cities aren't named any more";
 }
 
 TEST_F(WorldMap, showsTheWorldOfAnotherLord)

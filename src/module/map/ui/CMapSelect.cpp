@@ -95,7 +95,7 @@ void CMap::SelectTargrtCity(const std::string& key)
 {
     mapContain->hideMapMask();
     mapSwitch.type = switchMap::MAPTYPE_NORMAL;
-    RefreshCityName(NameState::hidden, NameState::hidden);
+    clickMap(); // hides the names
     selectReturnBtn->visible = false;
     SetNotice(ModuleName::map, MapEventType::MapOrder, record({ { "type", ETSCityDetail::back }, { "sltCity", key } }));
 }
