@@ -146,6 +146,22 @@ TEST_F(ProgressWalk, aMissionIsNotOfferedOnceItIsFulfilled)
     EXPECT_FALSE(eyes.see("桃园结义"));
 }
 
+TEST_F(ProgressWalk, aMissionIsNotOfferedOnceItIsFulfilledBehindTheOtherTab)
+{
+    open(ModuleName::Missions);
+    tapAt({ 110, 280 });
+    sandbox.hold(BusinessType::execution_missions);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    ASSERT_TRUE(taps({ "执行" }));
+    pinch();
+    open(ModuleName::Missions);
+    ASSERT_TRUE(taps({ "已完成" }));
+    sandbox.letGo(BusinessType::execution_missions);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor("任务完成", 3) && taps({ "确定", "当前任务" }));
+    EXPECT_FALSE(eyes.see("桃园结义"));
+}
+
 TEST_F(ProgressWalk, aSweepThatHasBegunTellsItsAward)
 {
     sandbox.set(Sandbox::player, "0.saoDangTimes", 9);

@@ -44,7 +44,6 @@ void Mission::onData(const Value& all)
         refuse(readiness == MissionLists::Readiness::no4city ? "mission_prepare0" : "mission_prepare");
         return;
     }
-    lists->handlerMissionList(SwitchMission::getInstance().missionType);
     buildTabBar();
     handlerMissionsContent();
 }
@@ -78,6 +77,7 @@ void Mission::handlerMissionsContent()
     for (const auto& option : options)
         option->setSelectStatus(option->label() == shown);
     releaseTab();
+    lists->handlerMissionList(SwitchMission::getInstance().missionType);
     if (shown == SwitchMission::currentMission())
         tab = make<CurrentMissions>(*lists);
     else if (shown == SwitchMission::completeMission())
