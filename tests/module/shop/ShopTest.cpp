@@ -139,6 +139,17 @@ TEST_F(ShopWalk, aBlessedPlayerPaysTheLowerPriceShown)
     EXPECT_EQ(sandbox.get(Sandbox::player, "0.gameMoney"), 600);
 }
 
+TEST_F(ShopWalk, sellsNothingWhenABlessingEndsUnderTheLastQuestion)
+{
+    sandbox.set(Sandbox::player, "0.myGodData.godData.god6", "2015-03-06 00:00:00");
+    enter(0, 120, "openshop|0|1");
+    ASSERT_TRUE(choose("大箱铜钱") && taps({ "购买", "确定" }) && eyes.see("所剩无几"));
+    sandbox.putForward(86400);
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("没有扣款"));
+    EXPECT_EQ(sandbox.get(Sandbox::player, "0.userMoney"), 120); // 80 were named
+}
+
 TEST_F(ShopWalk, leadsToTheGeneralsAndBackToThem)
 {
     const auto shows = [](const char* module) { return View::getInstance().isShown(module); };

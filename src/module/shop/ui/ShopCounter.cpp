@@ -52,6 +52,7 @@ void ShopCounter::buy()
 {
     const auto [price, currency] = chosen.price;
     const auto text = [](const char* key) { return LanguageInfo::text(key); };
+    inputNum->discount = blessedShare();
     if (chosen.ownCurrency() == Currency::realMoney) {
         orderPurchase(1);
     } else if (currency == Currency::copper && price > goods.purse(currency)) {
@@ -67,7 +68,6 @@ void ShopCounter::buy()
     } else if (chosen.offer) {
         confirmOffer();
     } else {
-        inputNum->discount = blessedShare();
         askCount(ETShop::ShopBuy, "buy",
             price > 0 ? static_cast<int>(std::min<double>(goods.purse(currency) / price, mostAtOnce)) : mostAtOnce);
     }
@@ -75,8 +75,9 @@ void ShopCounter::buy()
 
 double ShopCounter::blessedShare() const
 {
+    const bool isByCount = !chosen.offer && chosen.entry["canHaveNum"].toInt() < 1;
     const auto* god = chosen.price.currency == Currency::copper ? "god5" : "god6";
-    return isBlessed(god, goods.player["myGodData"]) ? blessedDiscount : 1;
+    return isByCount && isBlessed(god, goods.player["myGodData"]) ? blessedDiscount : 1;
 }
 
 void ShopCounter::confirmOffer()
@@ -144,13 +145,8 @@ void ShopCounter::onInputPropNumCallBack(int count, const Value& parameters)
     if (count <= 0)
         return;
     const auto action = parameters[0].toText();
-    if (action == ETShop::ShopBuy) {
-        if (inputNum->discount == blessedShare())
-            orderPurchase(count);
-        else // the blessing has begun or ended meanwhile
-            AddMsg(LanguageInfo::text("shop_offerChanged"));
-        return;
-    }
+    if (action == ETShop::ShopBuy)
+        return orderPurchase(count);
     SetNotice(moduleName, ShopCommandType::CmdMyPropsNormal,
         orderOf(action, record({ { "id", stackKey(chosen.prop->pid) }, { "num", count } })));
     onStackOrdered();
@@ -184,8 +180,8 @@ void ShopCounter::PoorTipCallback(const Value& order, const MsgAnswer& answer)
 
 void ShopCounter::postPurchase(const Value& order)
 {
-    // The offer may have ended, or begun a new cycle, since its price was shown.
-    if (goods.choose(*chosen.prop).price != chosen.price)
+    // Since the price was shown, the offer may have ended or begun a new cycle, and a blessing may have begun or ended.
+    if (goods.choose(*chosen.prop).price != chosen.price || inputNum->discount != blessedShare())
         AddMsg(LanguageInfo::text("shop_offerChanged"));
     else
         SetNotice(moduleName, ShopCommandType::CmdShopBuy, order);

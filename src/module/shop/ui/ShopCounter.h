@@ -26,7 +26,7 @@ private:
     void sell();
     void use();
     void askCount(const char* action, const char* kind, int most);
-    /** The share of the price that a blessed player pays for what he buys by count. */
+    /** The share of the price that the player pays: less than 1 if he is blessed, and buys by count. */
     double blessedShare() const;
 
     void onInputPropNumCallBack(int count, const Value& parameters);
