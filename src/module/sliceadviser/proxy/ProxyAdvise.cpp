@@ -4,6 +4,7 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "app/Notice.h"
 #include "services/Envelope.h"
 #include "words/words.h"
 
@@ -67,9 +68,10 @@ void ProxyAdvise::onReply(OnOk onOk, const Value& reply)
         ReturnAct(reply["act"]);
 }
 
+/** Nobody may listen, as when the player chooses another head on his card. */
 void ProxyAdvise::tell(const char* type, const Value& data) const
 {
-    SetNotice(ModuleName::SliceAdvise, inforBack, record({ { "type", type }, { "data", data } }));
+    Notice::getInstance().announce(ModuleName::SliceAdvise, inforBack, record({ { "type", type }, { "data", data } }));
 }
 
 void ProxyAdvise::onNick(const Value& reply)
