@@ -1,4 +1,5 @@
 #include "app/BusinessType.h"
+#include "app/HelpType.h"
 #include "server/Generals.h"
 #include "server/Replies.h"
 
@@ -72,6 +73,19 @@ void refillSweeps(Lord& lord)
     lord.set("0.saoDangTimes", sweepsOfADay);
 }
 
+/** The help page that "查看全部任务" (see all missions) opens ends with what each of them requires. */
+void listAllMissions(World& world)
+{
+    std::string lines;
+    const auto table = world.tables["task"];
+    for (int index = 0; index < table["num"].toInt(); ++index) {
+        const auto task = table[keyOf("task", index)];
+        lines += task["name"].toText() + "：" + task["summary"].toText() + "<br>";
+    }
+    world.addHelp(game::HelpType::helpType_allMission, lines);
+}
+
+const OnWorldBegin missionHelp { &listAllMissions };
 const OnTimePassed newSweeps { &refillSweeps };
 const Replies missions { {
     { game::BusinessType::execution_missions, &carryOutMission },

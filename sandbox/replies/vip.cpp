@@ -146,9 +146,8 @@ void completeHelp(World& world)
             return hasNumber ? numberAt(privilege, level) : "√";
         });
     }
-    for (const auto& help : world.sample["help"].items())
-        if (holds(help["subjects"], game::HelpType::helpType_vip))
-            help["text"].push("<table style='width: 100%; font-size: 18px; text-align: center'>" + rows + "</table>");
+    world.addHelp(game::HelpType::helpType_vip,
+        "<table style='width: 100%; font-size: 18px; text-align: center'>" + rows + "</table>");
 }
 
 const OnWorldBegin privileges { &describePrivileges };

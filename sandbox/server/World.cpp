@@ -121,6 +121,13 @@ Value World::prop(const Value& id) const
     return row;
 }
 
+void World::addHelp(int subject, const std::string& paragraph) const
+{
+    for (const auto& help : sample["help"].items())
+        if (holds(help["subjects"], subject))
+            help["text"].push(paragraph);
+}
+
 Lord& World::lord(const std::string& uid)
 {
     require(isUid(uid), "没有这位主公");

@@ -31,6 +31,8 @@ public:
     // Rows of the configuration, by number or key. Both refuse the request if there is no such row.
     Value general(const Value& id) const;
     Value prop(const Value& id) const;
+    /** Adds a paragraph to the help page on this subject, a `HelpType`. */
+    void addHelp(int subject, const std::string& paragraph) const;
 
     /** Creates the lord if the uid is new. For a uid from a request's parameters, use `knownLord`. */
     Lord& lord(const std::string& uid);

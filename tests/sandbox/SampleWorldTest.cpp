@@ -320,6 +320,17 @@ TEST_F(SampleWorld, explainsThePrivilegesOfAllVipLevels)
     EXPECT_NE(highest.find("每日可攻打其他主公不限次"), std::string::npos) << highest;
 }
 
+TEST_F(SampleWorld, answersWhatItsHelpLinksPromise)
+{
+    for (const auto& [type, answer] : { std::pair { HelpType::helpType_allMission, "辕门射戟：吕布在麾下" },
+             { HelpType::helpType_detailhelp1, "升级" }, { HelpType::helpType_detailhelp2, "忠诚" },
+             { HelpType::helpType_detailhelp3, "功勋" } }) {
+        const auto help = sandbox.browser()->Get("/helplocation.php?type=" + std::to_string(type));
+        ASSERT_TRUE(help);
+        EXPECT_NE(help->body.find(answer), std::string::npos) << type;
+    }
+}
+
 TEST_F(SampleWorld, rentsAVipLevelAtThePriceThatTheGameShows)
 {
     const auto pubinfo = sandbox.get("tables", "pubinfo");
