@@ -77,7 +77,7 @@ const std::map<std::string, ModuleRow>& baseInfo::MODULE_MAP()
             { .ui = "assignedAttribute",
                 .pow = 20,
                 .command = { { "commandassignedattribute", "CmdAssignedAttribute" } } }),
-        module(ModuleName::appointment, "module.appointment",
+        module(ModuleName::appointment, "module.appointment", // can't open, as it has no classes
             { .ui = "appointment", .pow = 20, .command = { { "commandappointment", "CmdAppointMent" } } }),
         module(ModuleName::cityList, "module.lists.citylist",
             { .ui = "CityList",
