@@ -50,10 +50,10 @@ void IOSScrollArea::IOSScrollInit()
 
 void IOSScrollArea::setItemSize(int zeroX, int zeroY, int width, int height)
 {
-    // Content that is on its way back to an end would otherwise be carried on from its new place.
+    // Content that still moves would otherwise be carried on from its new place.
     for (const auto& axis : { across, along })
-        if (!isDragged && axis->overshoot() != 0)
-            axis->springBack();
+        if (!isDragged && axis->isMoving())
+            axis->settle();
     across->offset = across->zero = zeroX;
     along->offset = along->zero = zeroY;
     across->size = width;
@@ -83,9 +83,15 @@ void IOSScrollArea::setUp(int type, const Ref<DisplayObject>& item, Point window
     setItemSize(0, 0, static_cast<int>(itemSize.x), static_cast<int>(itemSize.y));
 }
 
+void IOSScrollArea::scrollTo(ScrollAxis& axis, double offset) const
+{
+    if (!isDragged)
+        axis.setOffset(offset);
+}
+
 void IOSScrollArea::setScrollRect(int x, int y, bool force)
 {
-    if (force) {
+    if (force && !isDragged) {
         across->offset = x;
         along->offset = y;
     }
@@ -118,7 +124,7 @@ void IOSScrollArea::onPress(TouchEvent& event)
     else
         eachScrolled([](const Direction& direction) {
             if (direction.axis->overshoot() != 0)
-                direction.axis->springBack();
+                direction.axis->settle();
         });
 }
 

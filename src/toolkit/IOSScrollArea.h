@@ -9,7 +9,8 @@ namespace game {
 /**
  * A window onto larger content, which the player drags and flings; beyond its ends it resists and springs back. The
  * content is neither moved nor redrawn: only its clip rectangle changes. Add it to the sprite that gets the touches, at
- * the content's position, and set it up in this order: width and height, type, item, IOSScrollInit, setItemSize.
+ * the content's position, and set it up in this order: width and height, type, item, IOSScrollInit, setItemSize. While
+ * a finger holds the content, nothing else scrolls it.
  */
 class IOSScrollArea final : public Sprite {
 public:
@@ -25,10 +26,7 @@ public:
     void setItem(const Value& item);
     /** Makes the present width and height those of the window. */
     void IOSScrollInit();
-    /**
-     * Sets the content's size and the offsets of its start, and scrolls there, unless a finger holds the content. Call
-     * it again whenever the size changes.
-     */
+    /** Sets the content's size and the offsets of its start, and rests there. Call it again when the size changes. */
     void setItemSize(int zeroX, int zeroY, int width, int height);
     /** All of that at once, for content that begins at its corner. */
     void setUp(int type, const Ref<DisplayObject>& item, Point window, Point itemSize);
@@ -39,10 +37,12 @@ public:
     // The offsets: equal to `zero` at the content's start, and smaller towards its end.
     double itemScrolX() const { return across->offset; }
     double itemScrolY() const { return along->offset; }
-    void setItemScrolX(double x) { across->setOffset(x); }
-    void setItemScrolY(double y) { along->setOffset(y); }
+    void setItemScrolX(double x) { scrollTo(*across, x); }
+    void setItemScrolY(double y) { scrollTo(*along, y); }
     /** Updates the content's clip rectangle; with `force`, to the given offsets, without moving the thumbs. */
     void setScrollRect(int x = 0, int y = 0, bool force = false);
+
+    bool isHeld() const { return isDragged; } // by a finger
 
     Handler<> callBack; // the content has come to rest in one direction
 
@@ -56,6 +56,8 @@ private:
         Ref<ScrollAxis> axis;
         Ref<IOSScrollThumb> thumb;
     };
+
+    void scrollTo(ScrollAxis& axis, double offset) const;
 
     void onPress(TouchEvent& event);
     void startDrag(const TouchEvent& event);

@@ -37,8 +37,8 @@ public:
     void resumeDrag(double way);
     /** Lets the content run on as fast as it was dragged. */
     void endDrag();
-    /** Brings content that lies beyond an end back to it. */
-    void springBack() { run(0); }
+    /** Ends a movement; content that lies beyond an end first returns to it. */
+    void settle() { run(0); }
     /** Ends every movement without a callback. */
     void stop();
     bool isMoving() const { return moving; }

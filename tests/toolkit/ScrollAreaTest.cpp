@@ -192,16 +192,17 @@ TEST_F(ScrollArea, isNeverLeftBeyondItsEnd)
     EXPECT_EQ(area->itemScrolY(), -750);
 }
 
-TEST_F(ScrollArea, restsWhereAnotherListBeginsThatComesWhileItSpringsBack)
+TEST_F(ScrollArea, restsWhereAnotherListBeginsThatComesWhileItMoves)
 {
-    for (const auto& [from, to, end] : { std::tuple(10.0, 210.0, 0.0), { 240.0, 40.0, -750.0 } }) {
-        area->setItemScrolY(end);
+    for (const auto& [from, to, start] :
+        { std::tuple(10.0, 210.0, 0.0), { 240.0, 40.0, -750.0 }, { 240.0, 40.0, -200.0 } }) {
+        area->setItemScrolY(start);
         finger.press({ 100, from });
         drag((from + to) / 2);
         drag(to);
         finger.release({ 100, to });
         app.clock.step(3 * tick);
-        EXPECT_NE(area->itemScrolY(), end);
+        EXPECT_NE(area->itemScrolY(), start);
         area->setItemSize(0, 0, 300, 1000);
         app.clock.step(1000);
         EXPECT_EQ(area->itemScrolY(), 0);
@@ -223,6 +224,22 @@ TEST_F(ScrollArea, holdsAListThatChangesUnderTheFinger)
         app.clock.step(1000);
         EXPECT_EQ(area->itemScrolY(), place) << height;
     }
+}
+
+TEST_F(ScrollArea, isScrolledByNothingElseWhileAFingerHoldsIt)
+{
+    area->setItemScrolY(-400);
+    finger.press({ 100, 125 });
+    drag(124);
+    drag(123);
+    area->setItemScrolY(-100);
+    EXPECT_EQ(shownFrom(), 402);
+    area->setScrollRect(0, -750, true);
+    EXPECT_EQ(shownFrom(), 402);
+    frame();
+    finger.release({ 100, 123 });
+    app.clock.step(1000);
+    EXPECT_EQ(shownFrom(), 402);
 }
 
 TEST_F(ScrollArea, followsOneFingerOnly)

@@ -299,6 +299,28 @@ TEST_F(ChatWalk, aBlockedLordIsNotHeard)
     EXPECT_TRUE(hears("第三句"));
 }
 
+TEST_F(ChatWalk, aNewLineLeavesTheLinesUnderTheFinger)
+{
+    ASSERT_TRUE(entersAs());
+    open("chatroom");
+    const auto hear = [](int line) {
+        const auto text = "第" + std::to_string(line) + "句";
+        ChatRoom::getInstance().chatroomModule->AppendRecord({ MSGTYPE_WORLD, text });
+    };
+    for (int line = 1; line <= 60; ++line)
+        hear(line);
+    finger.press({ 300, 150 });
+    finger.move({ 300, 500 });
+    app.step(1000);
+    const auto held = eyes.find("第40句").value();
+    for (int line = 61; line <= 101; ++line) // more than the record keeps
+        hear(line);
+    app.step(70);
+    finger.release({ 300, 500 });
+    app.step(5000);
+    EXPECT_EQ(eyes.find("第40句"), held);
+}
+
 TEST_F(ChatWalk, showsTheVipLevelOfThisMomentUnlessItIsHidden)
 {
     ASSERT_TRUE(entersAs());

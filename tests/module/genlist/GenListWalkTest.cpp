@@ -290,6 +290,40 @@ TEST_F(GenListWalk, showsGeneralsWhoAreFetchedAnew)
     }
 }
 
+TEST_F(GenListWalk, staysInPlaceWhenAGeneralGoesWhileItIsScrolled)
+{
+    open({ .switch_hideAppoint = false });
+    const auto& area = *screen().grid().iosScrollArea;
+    const auto moveTo = [&](double y) {
+        finger.move({ 400, y });
+        app.step(70);
+    };
+    const auto lose = [&](const std::string& key) {
+        const auto rows = screen().rows().size();
+        Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ActOrder, list({ "delobj|2.gens." + key }));
+        EXPECT_EQ(screen().rows().size(), rows - 1);
+        app.step(70);
+    };
+    finger.press({ 400, 500 });
+    moveTo(100);
+    app.step(600);
+    lose("g1000");
+    finger.release({ 400, 100 });
+    app.step(2000);
+    EXPECT_EQ(area.itemScrolY(), -400);
+
+    finger.press({ 400, 500 });
+    moveTo(400);
+    moveTo(300);
+    finger.release({ 400, 300 });
+    app.step(70);
+    const double place = area.itemScrolY();
+    EXPECT_LT(place, -600) << "it runs on";
+    lose("g1001");
+    app.step(2000);
+    EXPECT_EQ(area.itemScrolY(), place);
+}
+
 TEST_F(GenListWalk, showsAnotherLordWithoutTrustingHisData)
 {
     sandbox.set("1001", "4.nickName", codedName("<b>曹孟德"));

@@ -196,7 +196,6 @@ void UserNameList::show(List which)
         scrolled->removeFromParent();
     scrolled = picture;
     listArea->addAt(picture, 0);
-    scrollArea->release();
     scrollArea->setUp(
         IOSScrollArea::VERTICAL, picture, nameListSize, { nameListSize.x, picture->picture()->height + 3.0 });
 }

@@ -158,7 +158,6 @@ void CMailUi::SetMsgType(const std::string& tab)
     if (shown == 0)
         say("xinxi_Wuxinxi");
     const double listHeight = std::max(CMail::size.y * double(shown), STAGE_HEIGHT - mailBarHeight - 109);
-    scrollArea->release(); // stops the previous tab's scrolling
     scrollArea->setItemSize(0, 0, STAGE_WIDTH, static_cast<int>(listHeight));
 }
 

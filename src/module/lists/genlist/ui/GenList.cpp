@@ -323,6 +323,7 @@ void GenList::DeleteData(const NoticeEvent& notice)
     if (!deleted || deleted->name != "2.gens")
         return;
     const auto marked = selectedItems;
+    iosScrollCallBack(); // the list may still be running on
     StartModule(ModuleName::genList);
     GenRows left;
     for (const auto& former : marked)

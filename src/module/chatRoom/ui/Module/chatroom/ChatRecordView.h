@@ -14,6 +14,7 @@ public:
     void ClearTextFlow() { flow->clear(); }
     /** Fits the scroll area to the text, and scrolls to the newest line. */
     void SetScrollRect();
+    bool isHeld() const { return scrollArea->isHeld(); }
     void release() { scrollArea->release(); }
 
     Signal<const std::string&> onLink; // a link was tapped; not fired after a drag

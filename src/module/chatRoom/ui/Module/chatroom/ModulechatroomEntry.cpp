@@ -228,7 +228,8 @@ bool ModulechatroomEntry::trimRecords()
 
 void ModulechatroomEntry::CheckRefresh(bool force)
 {
-    if (trimRecords() || force) {
+    const bool isViewOld = trimRecords();
+    if (force || (isViewOld && !view->isHeld())) { // else the lines would change under the finger
         view->ClearTextFlow();
         for (const auto& line : msgRecord[recordType])
             view->AppendTextFlow(line);
