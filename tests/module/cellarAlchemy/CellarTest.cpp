@@ -193,7 +193,11 @@ TEST_F(CellarWalk, namesTheTimeThatIsLeft)
     ASSERT_TRUE(eyes.tap("确定", 1) && eyes.waitFor("生产中", 5));
     app.step(300000);
     tapRow(0, action);
-    EXPECT_TRUE(eyes.see("酿造还需要约5分钟"));
+    EXPECT_TRUE(eyes.see("酿造还需要约5分钟，花费5元宝"));
+    app.step(120000);
+    pubinfo()["cellarConfv2"].set("vintageCompNow", -20);
+    ASSERT_TRUE(eyes.tap("确定", 1));
+    EXPECT_TRUE(eyes.waitFor("酿造还需要约2分钟，花费20元宝", 2));
 }
 
 TEST_F(CellarWalk, tellsWhatWasBuiltWhileTheOtherTabIsShown)

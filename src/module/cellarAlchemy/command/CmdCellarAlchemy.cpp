@@ -103,8 +103,10 @@ void CmdCellarAlchemy::produce(int tab, const CityDataStruct& city, const Value&
 
 void CmdCellarAlchemy::speedUp(int tab, const CityDataStruct& city)
 {
-    if (isAgreed(
-            ProductionTexts(tab).finishQuestion(city.building(tab).remainTime), productionBox(productionTitle(tab))))
+    const ProductionTexts texts(tab);
+    const double timeLeft = make<CityDataStruct>(city.cityID)->building(tab).remainTime;
+    const auto price = texts.finishQuestion(0); // whatever time is left
+    if (isAgreed(texts.finishQuestion(timeLeft), productionBox(productionTitle(tab)), price))
         proxyComm()->produce(tab, city.cid, { .isCompNow = true });
 }
 
