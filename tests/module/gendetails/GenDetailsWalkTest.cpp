@@ -261,6 +261,21 @@ TEST_F(GenDetailWalk, appointsMarriesAndDismisses)
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::genDetails));
 }
 
+TEST_F(GenDetailWalk, asksAgainWhenADismissalCostsMoreThanTheQuestionSaid)
+{
+    enter();
+    open({ "g1" });
+    ASSERT_TRUE(taps({ "removeFujiang" }));
+    EXPECT_TRUE(eyes.see("主公是VIP2"));
+    sandbox.set(Sandbox::player, "0.vipLevel", 0);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::UpData, list({ "0|vipLevel|0" }));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("成为VIP可以节省元宝"));
+    EXPECT_EQ(ofG1("lieutenant.liNum"), 1);
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(ofG1("lieutenant.liNum"), 0);
+}
+
 TEST_F(GenDetailWalk, caresForTheGeneralHimself)
 {
     enter();

@@ -38,6 +38,11 @@ protected:
         tapAt(slot);
         return taps({ name }) && (!View::getInstance().isShown(ModuleName::genList) || taps({ "确定" }));
     }
+    void loseVipLevel()
+    {
+        sandbox.set(Sandbox::player, "0.vipLevel", 0);
+        heartbeat();
+    }
     static int copper() { return own("0.gameMoney").toInt(); }
     static int ingots() { return own("0.userMoney").toInt(); }
 
@@ -94,6 +99,22 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
     EXPECT_TRUE(eyes.see("主公没有下野的武将"));
     ASSERT_TRUE(taps({ "确定" }));
     EXPECT_FALSE(eyes.see("主公没有下野的武将")) << "it is told once";
+}
+
+TEST_F(MarketWalk, asksAgainWhenAGeneralCostsMoreThanTheQuestionSaid)
+{
+    sandbox.set(Sandbox::player, "8.backG", readJson(R"({"g7":{"id":20,"level":1}})"));
+    open(ModuleName::necromancy);
+    tapAt(firstTile);
+    ASSERT_TRUE(taps({ "招魂" }));
+    EXPECT_TRUE(eyes.see("VIP2享9.4折"));
+    const int before = copper();
+    loseVipLevel();
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("招回这名武将需要"));
+    EXPECT_EQ(copper(), before);
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_LT(copper(), before);
 }
 
 TEST_F(MarketWalk, buysBackForFreeWhileFreeBuysAreLeft)
@@ -247,6 +268,20 @@ TEST_F(MarketWalk, givesOutPointsInBothWays)
     const PointProposal capped(readJson(R"({"id":1,"attack":9999,"defense":1,"speed":1,"urplus":99999})"));
     EXPECT_EQ(capped.figures[0].add, 0);
     EXPECT_EQ(capped.ability()[1], capped.figures[1].max);
+}
+
+TEST_F(MarketWalk, asksAgainWhenDoublingPointsCostsMoreThanTheQuestionSaid)
+{
+    tapInList("g1");
+    ASSERT_TRUE(taps({ "重新分配", "确认分配" }));
+    EXPECT_TRUE(eyes.see("VIP2可节省"));
+    const int before = ingots();
+    loseVipLevel();
+    ASSERT_TRUE(taps({ "双倍分配", "确定" }));
+    EXPECT_TRUE(eyes.see("提升VIP等级可以节省元宝"));
+    EXPECT_EQ(ingots(), before);
+    ASSERT_TRUE(taps({ "双倍分配", "确定" }));
+    EXPECT_LT(ingots(), before);
 }
 
 TEST_F(MarketWalk, searchesAndSwitchesTheProtection)

@@ -161,6 +161,27 @@ TEST_F(OrdersWalk, aGeneralMovesToTheCityPickedOnTheMap)
     EXPECT_EQ(fieldOf("g1000", "cityID"), 4);
 }
 
+TEST_F(OrdersWalk, asksAgainWhenARankIsNoLongerFree)
+{
+    const auto setLevel = [&](int level) {
+        sandbox.set(ownUid(), "0.vipLevel", level);
+        heartbeat();
+    };
+    sandbox.set(ownUid(), "2.gens.g1034.urplus", 0); // otherwise the tap would open the free points
+    setLevel(4);
+    open(all);
+    const int rank = fieldOf("g1034", "post");
+    tapGeneral("g1034");
+    taps({ "封官" });
+    EXPECT_TRUE(eyes.see("主公是VIP4，无需任何花费"));
+    setLevel(0);
+    taps({ "确定" });
+    EXPECT_TRUE(eyes.see("粮草。是否封官"));
+    EXPECT_EQ(fieldOf("g1034", "post"), rank);
+    taps({ "确定" });
+    EXPECT_GT(fieldOf("g1034", "post"), rank);
+}
+
 TEST_F(OrdersWalk, ranksPostsAndPrisoners)
 {
     sandbox.set(ownUid(), "2.gens.g1034.urplus", 0); // otherwise the tap would open the free points

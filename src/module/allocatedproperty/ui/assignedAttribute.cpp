@@ -150,18 +150,25 @@ void assignedAttribute::SltAddType()
 {
     if (!proposal)
         return;
-    AddMsg(proposal->priceText(),
+    const auto price = proposal->priceText();
+    AddMsg(price,
         { .title = LanguageInfo::text("assignedAttribute_msg_title"),
-            .onAnswer = whileOpen(&assignedAttribute::onChoice, allocated::getInstance().gid, proposal->ability()),
+            .onAnswer
+            = whileOpen(&assignedAttribute::onChoice, allocated::getInstance().gid, proposal->ability(), price),
             .options
             = { LanguageInfo::text("assignedAttribute_btn_nomal"), LanguageInfo::text("assignedAttribute_btn_double") },
             .defSlt = Cookie::getInstance().cookie[storedPointsChoice].toInt() });
 }
 
-void assignedAttribute::onChoice(const std::string& gid, const Value& ability, const MsgAnswer& answer)
+/** Doubling is paid, and the price depends on the VIP level. */
+void assignedAttribute::onChoice(
+    const std::string& gid, const Value& ability, const std::string& price, const MsgAnswer& answer)
 {
+    constexpr int doubling = 1;
     if (answer.option == -1 || gid != allocated::getInstance().gid)
         return;
+    if (answer.option == doubling && price != proposal->priceText())
+        return SltAddType();
     Cookie::getInstance().cookie.set(storedPointsChoice, answer.option);
     Cookie::getInstance().FlushCookie();
     SetNotice(moduleName, AllocatedPropertyEventType::AssignedAttribe,

@@ -25,7 +25,7 @@ private:
     void onName(const Ref<Picture>& picture);
     void showHelp(Point at);
     void SltAddType();
-    void onChoice(const std::string& gid, const Value& ability, const MsgAnswer& answer);
+    void onChoice(const std::string& gid, const Value& ability, const std::string& price, const MsgAnswer& answer);
     void close();
 
     OnlyOne<assignedAttribute> onlyOne { "assignedAttribute Singleton already constructed!" };

@@ -35,25 +35,25 @@ bool hasRankForFollowers(const DetailFlow& flow)
     return false;
 }
 
-std::string lieutenantsDismissal(const Value& start)
+std::string lieutenantsDismissal()
 {
-    const auto cost = Cost::amount(start["cost"].toInt());
-    const auto vip = LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", start["vip"].toText() } });
+    const auto saved = ownPrivilege("privilege12");
+    const auto cost = Cost::amount(pubinfo()["downassMoney"].toInt() - saved.toInt());
+    const auto vip
+        = LanguageInfo::text("genDetailRemoveLigen_costVipTip", { { "@level", std::to_string(ownVipLevel()) } });
     if (cost == "0")
         return vip + LanguageInfo::text("genDetailRemoveLigen_costVipFreeTip");
-    auto saving = start["removeLiInfo"].toText();
+    auto saving = pubinfo()["privilegeObj"]["privilege12"]["info"].toText();
     if (const auto place = saving.find("[num]"); place != saving.npos)
-        saving.replace(place, 5, start["moneyless"].toText());
+        saving.replace(place, 5, saved.toText());
     return LanguageInfo::text("genDetailRemoveLigen_cost", { { "@cost@", cost } })
-        + (start["moneyless"].toInt() > 0 ? vip + saving : LanguageInfo::text("genDetailRemoveLigen_costNoVipTip"))
+        + (saved.toInt() > 0 ? vip + saving : LanguageInfo::text("genDetailRemoveLigen_costNoVipTip"))
         + LanguageInfo::text("genDetailRemoveLigen_costLess");
 }
 
 void dismissLieutenant(DetailFlow& flow)
 {
-    if (flow.step == 0)
-        flow.confirm(lieutenantsDismissal(flow.start), { .title = LanguageInfo::text("genDetailRemoveLigen_title") });
-    else
+    if (flow.isAgreedTo(lieutenantsDismissal(), { .title = LanguageInfo::text("genDetailRemoveLigen_title") }))
         flow.proxy.RemoveLigen(flow.gid(), flow.start["index"].toInt(), BusinessType::RemoveLigen);
 }
 

@@ -16,10 +16,7 @@ std::vector<Field> dismissalFields(const ShownGeneral& general, int page)
     const Field index { "index", general.lastFilledSlot(page) };
     if (page != 0)
         return { { "type", ETGenDetails::removePianjiang }, index, { "cost", pubinfo()["downPjMoney"] } };
-    const double saving = ownPrivilege("privilege12").toNumber();
-    return { { "type", ETGenDetails::removeligensure }, index, { "vip", ownVipLevel() }, { "moneyless", saving },
-        { "cost", pubinfo()["downassMoney"].toNumber() - saving },
-        { "removeLiInfo", pubinfo()["privilegeObj"]["privilege12"]["info"] } };
+    return { { "type", ETGenDetails::removeligensure }, index };
 }
 
 std::vector<Field> appointmentFields(const Value& general, int page)

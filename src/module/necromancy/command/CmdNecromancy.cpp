@@ -7,6 +7,7 @@
 #include "module/gendetails/constInfo/GenDetailsNames.h"
 #include "module/necromancy/constInfo/NecromancyNames.h"
 #include "module/necromancy/ui/CNecromancy.h"
+#include "module/shell/lookUps.h"
 #include "services/Cookie.h"
 #include "services/Utilities.h"
 #include "words/words.h"
@@ -132,6 +133,8 @@ void CmdNecromancy::takeAnswer(const Value& order, const Value& answer)
     } else if (order["type"] == NecromancyEventType::lockGen) {
         SetDefaultSelect(lockChoice, answer["optionsSltIndex"].toInt());
         market()->LockGen(gid, answer["optionsSltIndex"].toInt());
+    } else if (order["type"] == NecromancyEventType::buyGens && order["vipLevel"].toInt() != ownVipLevel()) {
+        CNecromancy::getInstance().askAgainToBuy(); // he has another price now
     } else {
         market()->BuyGen(gid, order["uid"].toText(), 0, 0, order["free"].toInt());
     }

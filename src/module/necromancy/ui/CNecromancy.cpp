@@ -226,6 +226,12 @@ void CNecromancy::HideGenDetails()
     }
 }
 
+void CNecromancy::askAgainToBuy() const
+{
+    if (parts.pane)
+        parts.pane->give(NecromancyEventType::buyGens);
+}
+
 void CNecromancy::order(const std::string& type, const Value& fields)
 {
     fields.set("start", 1);

@@ -24,6 +24,8 @@ public:
 
     /** Selects the tab without loading or showing its content. */
     void ChangeSelectTab(int tab);
+    /** Asks whether to buy the shown general at his present price. */
+    void askAgainToBuy() const;
 
 private:
     struct Player {

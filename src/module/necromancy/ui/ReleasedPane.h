@@ -13,11 +13,12 @@ public:
 
     ReleasedPane(const ReleasedGeneral& released, const Order& onOrder, const Handler<>& onTappedBeside);
     void release() { head->release(); }
+    /** Gives this order for the general. */
+    void give(const std::string& type) { onOrder(type, released.order(type)); }
 
 private:
     void paintLines();
     void RefreshButtons();
-    void give(const std::string& type) { onOrder(type, released.order(type)); }
     void onTapped(TouchEvent& touch);
 
     const ReleasedGeneral released;

@@ -223,13 +223,10 @@ void OrderDraft::addHighestPost()
     if (best == 0)
         return refuse("genList_canotSetPostByNoMer");
 
-    const int vip = player["vipLevel"].toInt();
     data.set("curMaxPostIndex", best);
     data.set("curGenMer", merit);
     data.set("curGenPost", post);
     data.set("curMaxPostName", loaded.Data_PostsConf["pt" + row->config["gtype"].toText()][best]);
-    data.set("vipLv", vip);
-    data.set("subCost", loaded.Data_PubInfo["privilegeObj"]["privilege14"]["ratio"][vip].toInt());
     data.set("isTwo", player["isTwo"]);
     copy("level", "genLevel");
 }

@@ -42,15 +42,27 @@ class CmdHrAppointment final : public OrderNode {
                 { { "@name", order["curMaxPostName"].toText() } }));
         if (isBarred && order["curGenPost"].toInt() > highestEarlyRank)
             return refuse(LanguageInfo::text("genList_tip_appointmentnotTip"));
+        appoint(order);
+    }
 
-        auto question = OrderQuestion::of(order.row());
-        if (order["subCost"].toInt() != 0)
-            question.text = LanguageInfo::text("genList_order_appointment_desc1");
+    void onAnswer(const RunningOrder& order) override
+    {
+        if (isConfirmed(order))
+            appoint(order);
+    }
+
+    void appoint(const RunningOrder& order)
+    {
+        const int rank = order["curMaxPostIndex"].toInt();
         const auto ranks = tableData("postConProp");
-        ask(question.with("@nextAppoint@", order["curMaxPostName"])
-                .with("@needMoney@", ranks["needGameMoney"][rank])
-                .with("@needFood@", ranks["needFoods"][rank])
-                .with("@level@", order["vipLv"]));
+        auto question = OrderQuestion::of(order.row());
+        if (ownPrivilege("privilege14").toInt() != 0) // it is free at this VIP level
+            question.text = LanguageInfo::text("genList_order_appointment_desc1");
+        question.with("@nextAppoint@", order["curMaxPostName"])
+            .with("@needMoney@", ranks["needGameMoney"][rank])
+            .with("@needFood@", ranks["needFoods"][rank])
+            .with("@level@", ownVipLevel());
+        proxyLogic->isAgreedTo(question.text) ? complete(order) : ask(question);
     }
 
     void finish(const RunningOrder& order) override
