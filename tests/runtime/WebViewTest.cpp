@@ -352,7 +352,7 @@ TEST_P(PagePrograms, leaveTheGameRunning)
     const game::ApplicationFolder folder;
     folder.write("far", answer(1e300, std::numeric_limits<double>::infinity(), 600));
     folder.write("short", answer(300, 0, 1).substr(0, WebPage::placeOfPixels + 500));
-    folder.write("program", "#!/bin/sh\nread order\ncd " + folder.path + "\n" + GetParam().script);
+    folder.write("program", "#!/bin/sh\nread order\ncd '" + folder.path + "'\n" + GetParam().script);
     std::filesystem::permissions(folder.path + "/program", std::filesystem::perms::owner_all);
     single<PageDrawers>().program = folder.path + (GetParam().script.empty() ? "/none" : "/program");
 

@@ -595,7 +595,7 @@ TEST(SecondStart, ofTheServersEndsWithItsInputWhileTheFirstOnesRun)
     const Sandbox first(dataFolder + "/lords-and-generals");
     const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "servers";
     const auto limit = " timeout " + std::to_string(longestWait / 1000) + ' ';
-    const auto start = "XDG_DATA_HOME=" + dataFolder + limit + program.string() + " </dev/null ";
+    const auto start = "XDG_DATA_HOME='" + dataFolder + '\'' + limit + '\'' + program.string() + "' </dev/null ";
     EXPECT_EQ(std::system((start + "2>&1 | grep -q Another").c_str()), 0);
     EXPECT_EQ(std::system((start + "2>/dev/null").c_str()), 0);
 }
