@@ -49,6 +49,13 @@ protected:
         picture->draw(*view);
         return picture->pixel(x, y) & 0xFFFFFF;
     }
+    std::string drawn(const std::string& path)
+    {
+        load(path);
+        const auto picture = make<Picture>(400, 300);
+        picture->draw(*view);
+        return picture->png();
+    }
 
     game::TestServer server;
     App app { 1 };
@@ -275,18 +282,22 @@ TEST_F(WebViewTest, readsOldChinesePagesAndLocalOnes)
 
     server.answer("page", "<body style='margin:0'><font color=red size=7>\xD6\xF7\xB9\xAB</font>"); // 主公
     server.answer("same", "<body style='margin:0'><font color=red size=7>主公</font>");
-    const auto draw = [&](const char* path) {
-        load(path);
-        const auto picture = make<Picture>(400, 300);
-        picture->draw(*view);
-        return picture->png();
-    };
-    EXPECT_EQ(draw("page"), draw("same"));
+    EXPECT_EQ(drawn("page"), drawn("same"));
 
     server.answer("page", "one<br>two<ol><li>a<li>b</ol>");
     server.answer(
         "same", "<div>one</div><div>two</div><ol><li>a</li></ol><ol start=2 style='margin-top:-1em'><li>b</ol>");
-    EXPECT_EQ(draw("page"), draw("same"));
+    EXPECT_EQ(drawn("page"), drawn("same"));
+}
+
+TEST_F(WebViewTest, keepsPunctuationOnItsLine)
+{
+    for (const auto& [text, lines] :
+        { std::pair("武将武将，城池", "武将武<br>将，城池"), { "武将武《城池》", "武将武<br>《城池》" } }) {
+        server.answer("page", std::string("<div style='font-size:20px;width:90px'>") + text);
+        server.answer("same", std::string("<div style='font-size:20px'>") + lines);
+        EXPECT_EQ(drawn("page"), drawn("same")) << text;
+    }
 }
 
 std::string many(const std::string& part, int times)

@@ -226,6 +226,18 @@ litehtml::uint_ptr PageDrawer::create_font(
 
 void PageDrawer::delete_font(litehtml::uint_ptr font) { delete reinterpret_cast<Font*>(font); }
 
+void PageDrawer::split_text(
+    const char* text, const std::function<void(const char*)>& onWord, const std::function<void(const char*)>& onBlank)
+{
+    constexpr auto blanks = " \t\n\r\f";
+    for (const auto& part : unbreakableParts(text))
+        for (std::size_t start = 0, end; start < part.size(); start = end) {
+            const auto blank = std::min(part.find_first_of(blanks, start), part.size());
+            end = std::max(blank, start + 1);
+            (blank == start ? onBlank : onWord)(std::string(part.substr(start, end - start)).c_str());
+        }
+}
+
 int PageDrawer::text_width(const char* text, litehtml::uint_ptr font)
 {
     return font ? static_cast<int>(std::lround(reinterpret_cast<Font*>(font)->word(textOf(text)).width)) : 0;

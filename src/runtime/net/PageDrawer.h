@@ -45,6 +45,8 @@ private:
     litehtml::uint_ptr create_font(const char* face, int size, int weight, litehtml::font_style style,
         unsigned decoration, litehtml::font_metrics* metrics) override;
     void delete_font(litehtml::uint_ptr font) override;
+    void split_text(const char* text, const std::function<void(const char*)>& onWord,
+        const std::function<void(const char*)>& onBlank) override;
     int text_width(const char* text, litehtml::uint_ptr font) override;
     void draw_text(litehtml::uint_ptr context, const char* text, litehtml::uint_ptr font, litehtml::web_color color,
         const litehtml::position& place) override;
