@@ -34,6 +34,23 @@ void unwield(Call& call)
     takeOff(call.lord, gid, slot);
 }
 
+void wearAmulet(Call& call, const std::string& field, int count)
+{
+    const auto gid = call.info["gid"];
+    require(count == 1 && call.lord.ownGeneral(gid)[field].toInt() == 0, "此人已经佩戴了这种护身符");
+    call.lord.set(generalPath(gid) + '.' + field, 1);
+}
+
+void removeAmulet(Call& call)
+{
+    const int kind = call.info["proct"].toInt() == 1;
+    const auto& [field, amulet] = amulets[kind];
+    require(call.lord.ownGeneral(call.info["gid"])[field].toInt() == 1, "此人没有佩戴这种护身符");
+    call.lord.pay(Goods::ofCost(call.world.pubinfo()["removeAmuletCost"][kind].toInt()));
+    call.lord.set(generalPath(call.info["gid"]) + '.' + field, 0);
+    call.lord.giveProps(amulet);
+}
+
 void learnTalent(Call& call, int count)
 {
     const auto gid = call.info["gid"];
@@ -106,6 +123,9 @@ void useOnGeneral(Call& call)
         return wear(call, prop, count);
     if (prop["id"] == talentBook)
         return learnTalent(call, count);
+    for (const auto& [field, amulet] : amulets)
+        if (prop["id"] == amulet)
+            return wearAmulet(call, field, count);
     require(prop["useMode"] == 0 || prop["useMode"] == 11, "这件物品不能直接使用");
     countAllowance(call, prop, count);
     const bool hasLearnt = study(call, prop, count);
@@ -128,15 +148,6 @@ void raiseTalent(Call& call)
     if (call.world.random.fraction() >= pubinfo["talentLvUpRatio"][level].toNumber())
         return call.say("可惜，天赋没有提升");
     call.lord.set(generalPath(gid) + ".talentLevel", level + 1);
-}
-
-void removeAmulet(Call& call)
-{
-    const int kind = call.info["proct"].toInt() == 1;
-    const auto* field = kind ? "protectWarForver" : "protectWar";
-    require(call.lord.ownGeneral(call.info["gid"])[field].toInt() == 1, "此人没有佩戴这种护身符");
-    call.lord.pay(Goods::ofCost(call.world.pubinfo()["removeAmuletCost"][kind].toInt()));
-    call.lord.set(generalPath(call.info["gid"]) + '.' + field, 0);
 }
 
 void raisePossession(Call& call)

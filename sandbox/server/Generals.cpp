@@ -110,6 +110,11 @@ void returnEquipment(Lord& lord, const Value& general)
             lord.giveProps(general[slot]["id"]);
         general[slot].set("id", -1);
     }
+    for (const auto& [field, prop] : amulets) {
+        if (general[field].toInt() == 1)
+            lord.giveProps(prop);
+        general.set(field, 0);
+    }
 }
 
 std::string followerPath(const Value& gid, const std::string& group, int slot)

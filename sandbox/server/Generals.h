@@ -21,6 +21,9 @@ Value makeGeneral(const World& world, int id, int level = 0, int cityId = 0);
  */
 Value makeFollowers(const World& world, const std::vector<int>& ids, int slots);
 
+/** The fields that tell whether a general wears an ordinary or a permanent amulet, and the amulets' props. */
+constexpr std::pair<const char*, int> amulets[] { { "protectWar", 39 }, { "protectWarForver", 40 } };
+
 std::string nameOf(const World& world, const Value& general);
 /** From 0 (lowest) to 4, computed from a general's configuration row. */
 int qualityOf(const Value& row);

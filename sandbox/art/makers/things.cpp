@@ -254,6 +254,8 @@ std::vector<Thing> allThings()
         { 36, 1, paintPile, {}, "ingot" },
         { 37, 2, paintPile, {}, "ingot" },
         { 38, 3, paintPile, {}, "ingot" },
+        { 39, 1, paintToken, blue, "护" },
+        { 40, 3, paintToken, of(0xC87C10), "永" },
         { 201, 0, paintPill, straw, "元" },
         { 202, 1, paintPill, jade, "气" },
         { 203, 2, paintPill, of(0x70B8F0), "髓" },

@@ -300,6 +300,8 @@ TEST_F(GenDetailWalk, caresForTheGeneralHimself)
     EXPECT_EQ(own("2.gens.g1049.protectWar"), 1);
     ASSERT_TRUE(taps({ "卸下" }));
     EXPECT_TRUE(eyes.findNamed("CNoAmulet"));
+    ASSERT_TRUE(taps({ "道具" }) && choose("护身符") && taps({ "使用" }));
+    EXPECT_TRUE(eyes.findNamed("Ckmb_hsf"));
 }
 
 TEST_F(GenDetailWalk, usesPetsAndPossession)
