@@ -12,8 +12,8 @@ namespace BusinessType = game::BusinessType;
 
 constexpr auto missionsDone = "4.mission.newPlayerMission";
 constexpr std::pair<Event, const char*> firstMissions[] { { Event::taxCollected, "收取一座城池的税收" },
-    { Event::appointed, "派一名武将去城中任职" }, { Event::cityTaken, "占领一座新的城池" },
-    { Event::giftTaken, "领取一次美酒" } };
+    { Event::cityTaken, "占领一座新的城池" }, { Event::giftTaken, "领取一次美酒" },
+    { Event::appointed, "占领三座城池，再派一名武将去城中任职" } }; // see `showAppointMinNum`
 
 /** The act that shows a new player's first open mission; empty if all are done. */
 std::string missionOf(const Lord& lord)

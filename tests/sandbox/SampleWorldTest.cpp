@@ -295,8 +295,9 @@ TEST_F(SampleWorld, ticksOffTheFirstMissionsOfABeginner)
     sandbox.ask("1013", BusinessType::GetGift);
     sandbox.set("1013", "1.citys.city0.timeRe", 0);
     sandbox.ask("1013", BusinessType::CITY_TAX, R"({"cityArr":[0]})");
-    EXPECT_EQ(writeJson(sandbox.get("1013", "4.mission.newPlayerMission")), "[1,0,0,1]");
-    EXPECT_NE(sandbox.ask("1013", BusinessType::Get_AI_Tip)["act"][0].toText().find("任职"), std::string::npos);
+    EXPECT_EQ(writeJson(sandbox.get("1013", "4.mission.newPlayerMission")), "[1,0,1,0]");
+    EXPECT_NE(sandbox.ask("1013", BusinessType::Get_AI_Tip)["act"][0].toText().find("占领一座"), std::string::npos)
+        << "his one city has no posts yet";
 }
 
 TEST_F(SampleWorld, hostsOwnCitiesOnly)
