@@ -136,7 +136,7 @@ const std::map<std::string, ModuleRow>& baseInfo::MODULE_MAP()
                 .proxy = { { "ProxyMainUi", "ProxyUserAccount" } } }),
         module(ModuleName::fight, "module.fight",
             { .ui = "CFight",
-                .pow = 17,
+                .pow = 16, // below the lists: the player may open one over the reward cards
                 .command = { { "FightOrder", "CmdFight" } },
                 .proxy = { { "fight", "ProxyFight" } } }),
         module(ModuleName::Honour, "module.honour",

@@ -94,16 +94,16 @@ protected:
 
 TEST_F(Views, showOneScreenForEachLayer)
 {
-    view.showUi(ModuleName::genList);
-    view.showUi(ModuleName::fight);
-    EXPECT_EQ(happened(), "init genlist, sleep genlist, init fight, ");
-    view.showUi(ModuleName::genList);
-    view.showUi(ModuleName::genList);
-    EXPECT_EQ(happened(), "release fight, wakeup genlist, refresh genlist, ");
-    view.hideUi(ModuleName::genList, true);
-    view.hideUi(ModuleName::genList);
+    view.showUi(ModuleName::shop);
+    view.showUi(ModuleName::vip);
+    EXPECT_EQ(happened(), "init shop, sleep shop, init vip, ");
+    view.showUi(ModuleName::shop);
+    view.showUi(ModuleName::shop);
+    EXPECT_EQ(happened(), "release vip, wakeup shop, refresh shop, ");
+    view.hideUi(ModuleName::shop, true);
+    view.hideUi(ModuleName::shop);
     view.showUi("nothing");
-    EXPECT_EQ(happened(), "release genlist, ");
+    EXPECT_EQ(happened(), "release shop, ");
 
     view.showUi(ModuleName::msgbox);
     view.hideUi(ModuleName::msgbox, true);

@@ -292,6 +292,9 @@ TEST_F(FightWalk, keepsTheCardsWhileThePlayerLooksForIngots)
     ASSERT_TRUE(isScreenShown(ModuleName::shop));
     ASSERT_TRUE(eyes.tap("返回"));
     app.step(500);
+    open(ModuleName::genList); // the shop leads to it by way of a general who lacks a lieutenant
+    ASSERT_TRUE(isScreenShown(ModuleName::genList) && eyes.tap("返回"));
+    app.step(500);
     ASSERT_TRUE(eyes.tap("排除完毕") && eyes.tap("全部获取") && eyes.waitFor("元宝不够了", 2) && eyes.tap("确定"));
     app.step(500);
     ASSERT_TRUE(eyes.tap("抽取一件"));
