@@ -509,6 +509,7 @@ TEST_F(FightWalk, aCitysClipLeadsToTheNextBattleAfterTheCards)
     app.step(2000);
     EXPECT_FALSE(eyes.see("恭喜主公"));
     ASSERT_TRUE(eyes.tap("确定")); // the player has read what the card brought
+    EXPECT_FALSE(map().takesTouches()) << "he could begin another attack before the clip";
     ASSERT_TRUE(eyes.waitFor("恭喜主公", 3));
     eyes.save("fight-clip");
     finger.tap({ 890, 33 }); // skips the clip

@@ -382,6 +382,7 @@ bool CMap::IsCloud() const
 
 void CMap::OnEnterFrame()
 {
+    CheckIsNeedPlayMC();
     moveContain->visible = !moveContain->children().empty(); // or every step of a drag would redraw the display tree
     moveContain->x = mapContain->x;
     moveContain->y = mapContain->y;
@@ -394,7 +395,6 @@ void CMap::OnEnterFrame()
         isNeedRefreshCity |= city->isOutdated();
     }
     refreshCity();
-    CheckIsNeedPlayMC();
 }
 
 void CMap::DataChange(const NoticeEvent& notice)
