@@ -5,8 +5,8 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/map/constInfo/MapNames.h"
+#include "module/map/rules/describeCity.h"
 #include "module/map/ui/SCityDetail.h"
-#include "module/map/ui/describeCity.h"
 
 namespace game {
 

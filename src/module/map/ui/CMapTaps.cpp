@@ -2,7 +2,6 @@
 
 #include "CMap.h"
 #include "SCityDetail.h"
-#include "describeCity.h"
 
 #include "app/ConstInfo.h"
 #include "app/Facade.h"
@@ -13,6 +12,7 @@
 #include "map/MapContain.h"
 #include "module/map/CCityDB.h"
 #include "module/map/constInfo/MapNames.h"
+#include "module/map/rules/describeCity.h"
 #include "runtime/core/PropertyTable.h"
 #include "services/Utilities.h"
 #include "words/words.h"
