@@ -84,6 +84,7 @@ protected:
     /** What a tap on the gift's button does. */
     std::string tapWine()
     {
+        app.step(300); // the second tap of a double tap doesn't count
         tap("wine");
         if (opened() != ModuleName::cellarAlchemy)
             return asked();

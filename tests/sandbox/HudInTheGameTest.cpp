@@ -112,6 +112,22 @@ TEST_F(HudInTheGame, givesTheFirstGiftOfADayAtOnce)
     EXPECT_EQ(own("0.analytics.getGiftTimes"), 1);
 }
 
+TEST_F(HudInTheGame, tellsWhatTheJarGaveAfterADoubleTap)
+{
+    ASSERT_TRUE(entersAs());
+    ASSERT_TRUE(eyes.waitFor("领美酒", 2));
+    const auto jar = eyes.findNamed("wine").value();
+    finger.tap(jar);
+    app.step(150);
+    finger.tap(jar);
+    EXPECT_TRUE(eyes.waitFor("领到美酒", 2));
+    EXPECT_FALSE(isShown(ModuleName::cellarAlchemy));
+    app.step(300);
+    finger.tap(jar);
+    app.step(500);
+    EXPECT_TRUE(isShown(ModuleName::cellarAlchemy));
+}
+
 TEST_F(HudInTheGame, ignoresTheSecondTapOfADoubleTapOnReturn)
 {
     ASSERT_TRUE(entersAs());

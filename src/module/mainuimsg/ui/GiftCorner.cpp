@@ -3,8 +3,10 @@
 #include "HudPlate.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
+#include "runtime/core/App.h"
 #include "services/Utilities.h"
 #include "words/words.h"
 
@@ -100,9 +102,9 @@ void GiftCorner::touch()
     // Before the first gift the text is empty, which `CreateDate` reads as now.
     const auto last = BaseFun::CreateDate(data.player["analytics"]["getGiftTime"].toText());
     if (secondsLeft > 0 || (isToday(last) && isDaySpent()))
-        StartModule(ModuleName::cellarAlchemy);
-    else
-        ask(MainUIMsgEventType::GETGIFT);
+        return StartModule(ModuleName::cellarAlchemy);
+    single<DoubleTapGuard>().skipSecondTap(); // it would open the cellars over the message on the gift
+    ask(MainUIMsgEventType::GETGIFT);
 }
 
 }
