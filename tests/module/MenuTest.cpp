@@ -1,5 +1,6 @@
 #include "AlwaysThereTest.h"
 
+#include "app/DoubleTapGuard.h"
 #include "module/lists/citylist/stateswitch/switchCityDisplay.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
 #include "module/lists/userlist/stateswitch/UserListItem.h"
@@ -305,7 +306,11 @@ TEST_F(Menu, dropDownListsOfButtons)
     ASSERT_TRUE(taps.dropDown());
     EXPECT_EQ(taps.dropDown()->btnData().size(), 4u);
     taps.press("more");
+    EXPECT_TRUE(taps.dropDown()) << "a double tap opens it once";
+    single<DoubleTapGuard>().forget();
+    taps.press("more");
     EXPECT_FALSE(taps.dropDown());
+    single<DoubleTapGuard>().forget();
     taps.press("more");
     ASSERT_TRUE(taps.dropDown());
     finger.tap({ 100, 100 });

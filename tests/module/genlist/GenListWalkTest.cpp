@@ -243,9 +243,21 @@ TEST_F(GenListWalk, picksGeneralsForItsOpener)
     for (const int place : { 1, -1, 1 }) {
         eyes.tap("全选");
         EXPECT_EQ(screen().rows()[1]->selectIndex, place);
+        app.step(300);
     }
     eyes.tap("确定");
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(GenListWalk, aDoubleTapPicksAGeneral)
+{
+    open({ .switch_showTheseGens = list({ "g1000", "g1001" }), .control_selectMaxGensNum = 2 });
+    tapRow(0);
+    tapRow(0);
+    EXPECT_EQ(screen().rows()[0]->selectIndex, 0);
+    app.step(300);
+    tapRow(0);
+    EXPECT_EQ(screen().rows()[0]->selectIndex, -1) << "a later tap takes it back";
 }
 
 TEST_F(GenListWalk, followsNewsOfSingleGenerals)

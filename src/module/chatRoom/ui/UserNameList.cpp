@@ -1,10 +1,12 @@
 #include "UserNameList.h"
 
 #include "ChatRoom.h"
+#include "app/DoubleTapGuard.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
 #include "module/chatRoom/constInfo/ChatroomNames.h"
 #include "module/shell/lookUps.h"
+#include "runtime/core/App.h"
 #include "runtime/text/Markup.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
@@ -216,6 +218,7 @@ void UserNameList::onDeleted(const NoticeEvent& notice)
 void UserNameList::onTab(List which, TouchEvent& tap)
 {
     tap.stop();
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     if (openList == which)
         HideNameList();
     else

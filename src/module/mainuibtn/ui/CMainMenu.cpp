@@ -3,9 +3,11 @@
 #include "MainUIBtn.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/mainuibtn/constInfo/MainUiNames.h"
 #include "module/mainuibtn/stateswitch/switchMainUi.h"
+#include "runtime/core/App.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
 #include "services/OperatorsAPI.h"
@@ -317,6 +319,7 @@ bool CMainMenu::opensList(const std::string& key, const CMenuBtnView& button)
 /** Opens the button's drop-down list. If that was open already, closes it and returns false. */
 bool CMainMenu::dropDown(const CMenuBtnView& button)
 {
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     dropLayer->visible = !(dropList->btnData().same(button.lists) && dropLayer->visible);
     if (!dropLayer->visible)
         return false;

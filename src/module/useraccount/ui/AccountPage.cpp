@@ -5,11 +5,13 @@
 #include "ServerPage.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/useraccount/AccountManager.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
 #include "module/useraccount/rules/AccountRules.h"
+#include "runtime/core/App.h"
 #include "runtime/files/Credentials.h"
 #include "services/Cookie.h"
 #include "services/Drawing.h"
@@ -225,6 +227,12 @@ void AccountPage::clearHistory()
     root.erase("serverLastUserID");
     store().setAutomaticStart(false);
     accounts->setSelected(-1);
+}
+
+void AccountPage::toggleTick()
+{
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
+    tick->visible = !tick->visible;
 }
 
 void AccountPage::login()

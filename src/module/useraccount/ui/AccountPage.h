@@ -40,7 +40,7 @@ private:
 
     void OnSelectAccount();
     void clearHistory();
-    void toggleTick() { tick->visible = !tick->visible; }
+    void toggleTick();
     void login();
     void registerNew();
     void tellForgotten();

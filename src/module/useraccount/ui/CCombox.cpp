@@ -1,6 +1,8 @@
 #include "CCombox.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
+#include "runtime/core/App.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Picture.h"
 #include "services/Drawing.h"
@@ -139,6 +141,7 @@ void CCombox::onKey(KeyEvent& key)
 void CCombox::onArrow(TouchEvent& touch)
 {
     touch.stop();
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     rows->visible = !rows->visible;
 }
 

@@ -2,6 +2,7 @@
 
 #include "GenList.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/lists/genlist/api/conditionals.h"
@@ -10,6 +11,7 @@
 #include "module/lists/genlist/constInfo/GenListNames.h"
 #include "module/lists/genlist/rules/OrderDraft.h"
 #include "module/lists/genlist/rules/selection.h"
+#include "runtime/core/App.h"
 #include "toolkit/ReturnButton.h"
 
 namespace game {
@@ -131,11 +133,13 @@ void GenList::toggle(const Ref<genDB>& row)
         if (!GenSelection::isBarred(*row, opening()))
             showSelectErrorTip(*row);
     }
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     select(GenSelection::afterTap(selectedItems, row, opening()));
 }
 
 void GenList::selectAll()
 {
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     if (std::ssize(selectedItems) == opening().control_selectMaxGensNum)
         return select({});
     onPageTurn();

@@ -1,6 +1,8 @@
 #include "ChatInputLine.h"
 
+#include "app/DoubleTapGuard.h"
 #include "module/chatRoom/rules/ChatText.h"
+#include "runtime/core/App.h"
 #include "runtime/data/Unicode.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/Stage.h"
@@ -111,6 +113,7 @@ void ChatInputLine::OnClickFaceIcon(TouchEvent& tap)
     tap.stop();
     if (faceIconBack->children().empty())
         InitFaceBox();
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     faceIconBack->visible = !faceIconBack->visible;
     channels->HideSelect();
 }

@@ -1,5 +1,7 @@
 #include "ComboBox.h"
 
+#include "app/DoubleTapGuard.h"
+#include "runtime/core/App.h"
 #include "services/Drawing.h"
 #include "toolkit/FittedText.h"
 #include "toolkit/MainFont.h"
@@ -61,6 +63,7 @@ void ComboBox::showCaption(const std::string& caption)
 void ComboBox::toggle(TouchEvent& tap)
 {
     tap.stop();
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     choices->visible = !choices->visible;
     onToggled();
 }
