@@ -1,6 +1,7 @@
 #include "ListGrid.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "services/Drawing.h"
 #include "toolkit/StageCover.h"
 
@@ -154,6 +155,7 @@ std::optional<int> ListGrid::tap(Point point)
     if (const auto page = TurnPage::pageAfter(*button, dg.curPage, dg.maxPage)) {
         onPageTurn();
         setCurPageListData(*page);
+        single<DoubleTapGuard>().skipSecondTap(); // it would hit one of the new rows
     }
     return {};
 }

@@ -91,6 +91,8 @@ TEST_F(GenListWalk, sortsScrollsAndPages)
     tap({ 590, 505 });
     EXPECT_EQ(screen().grid().dg.curPage, 1);
     EXPECT_EQ(screen().grid().iosScrollArea->itemScrolY(), 0);
+    tap({ 590, 505 });
+    EXPECT_FALSE(View::getInstance().isShown(ModuleName::spbox)) << "a double tap hits none of the new rows";
 
     tap({ 113, 57 }); // the button's rim
     EXPECT_FALSE(isShown());
