@@ -32,6 +32,7 @@ DoubleTapGuard::DoubleTapGuard()
     stage.onRelease.capture().add(handler(this, &DoubleTapGuard::onRelease));
     for (auto* signal : { &stage.onMove, &stage.onRelease, &stage.onTap })
         signal->capture().add(handler(this, &DoubleTapGuard::stopStray));
+    app().onFrame.add(handler(this, &DoubleTapGuard::onFrame));
 }
 
 void DoubleTapGuard::onPress(TouchEvent& touch)
@@ -60,6 +61,14 @@ void DoubleTapGuard::onRelease(TouchEvent& touch)
 {
     if (!areClose(touch.stage, last.at))
         forget();
+}
+
+/** A tap that comes while a large screen is being painted is heard only afterwards: that time doesn't count. */
+void DoubleTapGuard::onFrame()
+{
+    constexpr double longestFrame = 100; // milliseconds
+    const double now = app().clock.now();
+    last.time += std::max(0.0, now - std::exchange(frameTime, now) - longestFrame);
 }
 
 /** The whole touch is kept back, as some buttons act at the release. */

@@ -31,11 +31,13 @@ private:
 
     void onPress(TouchEvent& touch);
     void onRelease(TouchEvent& touch);
+    void onFrame();
     void stopStray(TouchEvent& touch);
 
     Press last;
     bool isWaiting = false;
     std::optional<int> strayFinger;
+    double frameTime = 0; // of the last frame
 };
 
 }

@@ -192,6 +192,24 @@ TEST_F(Views, countADoubleTapOnceWhereItUncoversSomethingElse)
     EXPECT_EQ(coversAfterTap(place), 1) << "whoever flings a list twice hits another row the second time";
 }
 
+TEST_F(Views, countADoubleTapOnceHoweverLongTheNextScreenTakes)
+{
+    constexpr Point place { 300, 300 };
+    view.showUi(ModuleName::shop);
+    auto& screen = *view.retrieveUi(ModuleName::shop)->instance;
+    const auto above = make<Cover>(), below = make<Cover>();
+    screen.add(below);
+    screen.add(above);
+    app.step(1000);
+    finger.tap(place);
+    app.clock.catchUp(app.clock.now() + 500); // the second tap is heard only now
+    finger.tap(place);
+    EXPECT_TRUE(below->isOnStage());
+    app.step(300);
+    finger.tap(place);
+    EXPECT_FALSE(below->isOnStage());
+}
+
 TEST_F(Views, letTouchesThroughUntouchableLayers)
 {
     view.showUi(ModuleName::map);
