@@ -183,6 +183,21 @@ TEST_F(MarketWalk, aDoubleTapBesideAGeneralPaysForNoOtherLords)
     EXPECT_EQ(copper(), before);
 }
 
+TEST_F(MarketWalk, aDoubleTapPaysForOtherLordsOnce)
+{
+    open(ModuleName::necromancy);
+    Cookie::getInstance().cookie.set("necromancyNotShow", 1);
+    const int before = copper();
+    ASSERT_TRUE(taps({ "随机" }));
+    EXPECT_EQ(copper(), before - 200);
+    const auto draw = eyes.find("刷新").value();
+    for (const double pause : { 150, 1000 }) {
+        finger.tap(draw);
+        app.step(pause);
+    }
+    EXPECT_EQ(copper(), before - 400);
+}
+
 TEST_F(MarketWalk, staysWithALordWhileTheOwnGeneralsAreBought)
 {
     sandbox.set(Sandbox::player, "5.fans", readJson(R"({"u1111":{"uid":1111}})"));

@@ -1,5 +1,6 @@
 #include "CmdNecromancy.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/View.h"
@@ -106,6 +107,7 @@ void CmdNecromancy::askToDraw(const Value& order)
         return confirm(withCostAndUnit("necromancy_randUserCostTip", order["cost"].toNumber()),
             { .btns = { LanguageInfo::text("buts_neverShow") } });
     flow()->releaseLogic();
+    single<DoubleTapGuard>().waitForPause(); // another tap would pay for other lords before he has seen these
     takeDrawAnswer(order, drawOnce);
 }
 
