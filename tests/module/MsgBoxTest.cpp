@@ -293,5 +293,40 @@ TEST_F(MsgBoxes, doWhatTheirLinksSay)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(MsgBoxes, letNoDoubleTapFollowALinkUnread)
+{
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    const auto ask = [&] { caller->AddMsg("<a href='event:msgline[@]hello[@]2'>a link over the whole line</a>"); };
+    ask();
+    const auto place = *eyes.find("a link");
+    eyes.tap("确定");
+    app.step(1000);
+    finger.tap(place);
+    ask(); // as that tap's answer
+    app.step(100);
+    finger.tap(place);
+    EXPECT_TRUE(bodies().empty());
+    app.step(300);
+    finger.tap(place);
+    EXPECT_EQ(bodies().size(), 1u);
+}
+
+TEST_F(MsgBoxes, followNoLinkThatTheFingerScrolls)
+{
+    listen(ModuleName::shell, ShellEventType::ActOrder);
+    std::string lines;
+    for (int line = 0; line < 20; ++line)
+        lines += "<a href='event:msgline[@]hello[@]2'>a link over the whole line</a><br>";
+    caller->AddMsg(lines);
+    finger.press({ 500, 350 });
+    finger.move({ 500, 250 });
+    app.step(200);
+    finger.release({ 500, 250 });
+    EXPECT_TRUE(bodies().empty());
+    app.step(1000);
+    finger.tap({ 500, 250 });
+    EXPECT_EQ(bodies().size(), 1u);
+}
+
 }
 }

@@ -1,5 +1,7 @@
 #include "Finger.h"
 
+#include <cmath>
+
 namespace rt {
 
 namespace {
@@ -21,7 +23,8 @@ Ref<DisplayObject> Finger::touched(Point at) const
     return target ? Ref<DisplayObject>(target) : stage;
 }
 
-void Finger::send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal) const
+void Finger::send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal,
+    const std::function<void()>& react) const
 {
     const auto way = wayUp(target);
     TouchEvent event(target, at, id);
@@ -33,6 +36,8 @@ void Finger::send(const Ref<DisplayObject>& target, Point at, TouchSignal Displa
     };
     event.capturing = true;
     std::for_each(way.rbegin(), way.rend(), tell);
+    if (react && !event.stopped)
+        react();
     event.capturing = false;
     std::for_each(way.begin(), way.end(), tell);
 }
@@ -50,16 +55,26 @@ void Finger::comeOnto(const Ref<DisplayObject>& target, Point at)
 
 void Finger::press(Point at)
 {
+    pressedAt = at;
+    isDragged = false;
     const auto target = touched(at);
     comeOnto(target, at);
-    if (stage->focus() != target)
-        stage->setFocus(nullptr); // a touch elsewhere ends the typing
     pressed = target.get();
-    send(target, at, &DisplayObject::onPress);
+    send(target, at, &DisplayObject::onPress, [&] {
+        if (stage->focus() != target)
+            stage->setFocus(nullptr); // a touch elsewhere ends the typing
+    });
+}
+
+void Finger::follow(Point at)
+{
+    constexpr double slack = 10; // pixels that a finger may stray during a tap
+    isDragged |= std::hypot(at.x - pressedAt.x, at.y - pressedAt.y) > slack;
 }
 
 void Finger::move(Point at)
 {
+    follow(at);
     const auto target = touched(at);
     comeOnto(target, at);
     send(target, at, &DisplayObject::onMove);
@@ -67,14 +82,16 @@ void Finger::move(Point at)
 
 void Finger::release(Point at)
 {
+    follow(at);
     const auto target = touched(at);
     const bool isTap = pressed.lock() == target;
     pressed = {};
     send(target, at, &DisplayObject::onRelease);
-    if (!isTap)
-        return;
-    target->tapped(target->toLocal(at));
-    send(target, at, &DisplayObject::onTap);
+    if (isTap)
+        send(target, at, &DisplayObject::onTap, [&] {
+            if (!isDragged)
+                target->tapped(target->toLocal(at));
+        });
 }
 
 void Finger::leave(Point at)

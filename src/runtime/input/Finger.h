@@ -2,6 +2,8 @@
 
 #include "runtime/display/Stage.h"
 
+#include <functional>
+
 namespace rt {
 
 /**
@@ -30,12 +32,17 @@ public:
 
 private:
     Ref<DisplayObject> touched(Point at) const;
-    void send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal) const;
+    /** `react` runs before the touch rises, unless a capturing handler has stopped it. */
+    void send(const Ref<DisplayObject>& target, Point at, TouchSignal DisplayObject::*signal,
+        const std::function<void()>& react = {}) const;
     void comeOnto(const Ref<DisplayObject>& target, Point at);
+    void follow(Point at);
 
     Ref<Stage> stage;
     int id;
     Weak<DisplayObject> pressed;
+    Point pressedAt;
+    bool isDragged = false; // the finger has moved away from there
     Weak<DisplayObject> under; // what the finger was on last
 };
 

@@ -218,7 +218,11 @@ TEST_F(ChatWalk, twoLordsTalk)
     type("chatInput", "卖外挂<b>");
     tapNamed("showBack");
     eyes.save("chat-faces");
-    tapAt({ 450, 300 + 130 });
+    for (const double pause : { 100, 500 }) {
+        finger.tap({ 450, 300 + 130 });
+        app.step(pause);
+    }
+    EXPECT_TRUE(app.stage->focus()) << "after a double tap on a face, the player goes on typing";
     tapNamed("send");
     EXPECT_TRUE(otherHears("卖**&lt;b&gt;/tx"));
     ASSERT_TRUE(hears("V2 : 卖**<b>"));

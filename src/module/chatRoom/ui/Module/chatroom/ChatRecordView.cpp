@@ -23,8 +23,6 @@ ChatRecordView::ChatRecordView(const Rectangle& area, const TextFormat& format)
     add(flow);
     add(scrollArea);
     scrollArea->setUp(IOSScrollArea::VERTICAL, flow, size, { size.x, size.y + 3 });
-    onPress.add(handler(this, &ChatRecordView::startTouch));
-    onRelease.add(handler(this, &ChatRecordView::endTouch));
 }
 
 void ChatRecordView::SetScrollRect()
@@ -33,18 +31,6 @@ void ChatRecordView::SetScrollRect()
     flow->setHeight(textHeight + 30);
     scrollArea->setItemSize(0, 0, static_cast<int>(size.x), static_cast<int>(std::max(textHeight + 30, size.y)));
     scrollArea->setScrollRect(0, static_cast<int>(std::min(0.0, size.y - textHeight)), true);
-}
-
-void ChatRecordView::endTouch(TouchEvent& event)
-{
-    constexpr double slack = 10;
-    wasDragged = std::abs(event.stage.y - pressPoint.y) > slack;
-}
-
-void ChatRecordView::onFlowLink(const std::string& link)
-{
-    if (!wasDragged)
-        onLink(link);
 }
 
 }

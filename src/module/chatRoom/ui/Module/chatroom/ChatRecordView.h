@@ -17,18 +17,14 @@ public:
     bool isHeld() const { return scrollArea->isHeld(); }
     void release() { scrollArea->release(); }
 
-    Signal<const std::string&> onLink; // a link was tapped; not fired after a drag
+    Signal<const std::string&> onLink; // a link was tapped
 
 private:
-    void startTouch(TouchEvent& event) { pressPoint = event.stage; }
-    void endTouch(TouchEvent& event);
-    void onFlowLink(const std::string& link);
+    void onFlowLink(const std::string& link) { onLink(link); }
 
     const Point size;
     const Ref<TextFlow> flow = make<TextFlow>();
     const Ref<IOSScrollArea> scrollArea = make<IOSScrollArea>();
-    Point pressPoint;
-    bool wasDragged = false;
 };
 
 }
