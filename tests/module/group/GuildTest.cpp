@@ -60,11 +60,16 @@ TEST_F(GuildWalk, aDoubleTapOnAnApplicantDecidesNothing)
     enter(Sandbox::player);
     ASSERT_TRUE(taps({ "审核" }));
     const double row = eyes.find("1122")->y;
-    for (const double pause : { 100, 1000 }) {
-        finger.tap({ 900, row });
-        app.step(pause);
+    for (const double x : { 400, 900 }) { // the name, and where the buttons appear
+        for (const double pause : { 100, 1000 }) {
+            finger.tap({ x, row });
+            app.step(pause);
+        }
+        EXPECT_TRUE(eyes.see("拒绝"));
+        finger.tap({ 400, row });
+        app.step(1000);
+        EXPECT_FALSE(eyes.see("拒绝"));
     }
-    EXPECT_TRUE(eyes.see("拒绝"));
     EXPECT_TRUE(guild("1_7.requestlist.1122"));
 }
 

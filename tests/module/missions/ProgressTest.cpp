@@ -225,7 +225,12 @@ TEST_F(ProgressWalk, opensAndRaisesASet)
 {
     open(ModuleName::heroCollect);
     const int ingots = own("0.userMoney").toInt();
-    ASSERT_TRUE(taps({ "江东二乔", "开启", "花费500铜钱", "确定" }));
+    const auto set = eyes.find("江东二乔").value();
+    for (const double pause : { 100, 500 }) { // a double tap leaves it selected
+        finger.tap(set);
+        app.step(pause);
+    }
+    ASSERT_TRUE(taps({ "开启", "花费500铜钱", "确定" }));
     eyes.save("sets-award");
     ASSERT_TRUE(eyes.see("得到药酒×2") && taps({ "确定" }));
     eyes.save("sets");

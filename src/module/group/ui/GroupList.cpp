@@ -1,5 +1,6 @@
 #include "GroupList.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "runtime/display/Picture.h"
 #include "toolkit/FittedText.h"
@@ -142,8 +143,10 @@ void GroupList::onArrow(int side)
 
 void GroupList::onRow(int slot, LabelListItem&)
 {
-    if (selectedEnable && !kit::TapWatch::getInstance().isDrag())
-        setSelectedIndex(slot == selected ? -1 : slot);
+    if (!selectedEnable || kit::TapWatch::getInstance().isDrag())
+        return;
+    setSelectedIndex(slot == selected ? -1 : slot);
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
 }
 
 void GroupList::onHighlight()

@@ -1,5 +1,6 @@
 #include "HeroCollect.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/heroCollect/constInfo/HeroCollectNames.h"
 #include "services/Cookie.h"
@@ -96,6 +97,12 @@ void HeroCollect::showTab(int tab)
     }
     selected = -1;
     desFresh();
+}
+
+void HeroCollect::onCell(int cell)
+{
+    select(cell == selected ? -1 : cell);
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
 }
 
 void HeroCollect::select(int cell)

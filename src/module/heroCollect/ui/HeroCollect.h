@@ -21,7 +21,7 @@ public:
 private:
     void buildTabs();
     void showTab(int tab);
-    void onCell(int cell) { select(cell == selected ? -1 : cell); }
+    void onCell(int cell);
     void select(int cell);
     void onChange();
     /** Repaints the description of the selected set. */
