@@ -157,6 +157,22 @@ TEST_F(MsgBoxes, answerWhoeverAsked)
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(MsgBoxes, lookAlikeWhateverCameBefore)
+{
+    const auto distance = [&] {
+        ask("question", { .btns = { "退出", "取消" } });
+        const double found = eyes.find("取消").value().x - eyes.find("退出").value().x;
+        finger.tap({ 40, 30 }); // the close button
+        app.step(1000);
+        return found;
+    };
+    ask("news");
+    finger.tap({ 40, 30 });
+    app.step(1000);
+    const double first = distance();
+    EXPECT_NEAR(first, distance(), 0.1);
+}
+
 TEST_F(MsgBoxes, haveRoomForManyButtons)
 {
     ask("where to", { .btns = { "洛阳", "长安", "许昌", "邺城", "襄阳", "建业", "成都", "江陵" } });

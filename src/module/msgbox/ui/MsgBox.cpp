@@ -443,7 +443,7 @@ void MsgBox::ResetButton()
 
     const auto isShort = [](const std::string& label) { return rt::lengthInUnits(label) <= shortLabel; };
     const bool isPaired = labels.size() <= 2 && std::all_of(labels.begin(), labels.end(), isShort)
-        && buttons[labels.size() - 1]->width() == buttons.front()->width();
+        && buttons[labels.size() - 1]->pos.width == buttons.front()->pos.width; // `width()` differs by rounding errors
     placeButtons((isPaired ? 120 : 50) * buttonScale());
     placeRibbons(isPaired);
 }
