@@ -117,8 +117,8 @@ TEST_F(GenDetailWalk, wearsUsesAndLearnsATalent)
     tapTwiceAt(learning);
     ASSERT_EQ(eyes.findNamed("talentLevelup"), learning);
     EXPECT_EQ(ofG1("talentLevel"), 0) << "a double tap only learns it";
-    ASSERT_TRUE(taps({ "talentLevelup" }));
-    EXPECT_EQ(ofG1("talentLevel"), 1);
+    tapTwiceAt(learning);
+    EXPECT_EQ(ofG1("talentLevel"), 1) << "a double tap pays for one level";
     EXPECT_EQ(props("prop317"), 3);
     ASSERT_TRUE(taps({ "showAttiDetail" }));
     EXPECT_TRUE(eyes.see("+ 装备"));

@@ -2,6 +2,7 @@
 
 #include "DetailFlow.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/ModuleName.h"
 #include "app/View.h"
 #include "module/gendetails/constInfo/GenDetailsNames.h"
@@ -39,6 +40,12 @@ void startStepDown(DetailFlow& flow)
 void useOnGeneral(DetailFlow& flow)
 {
     flow.proxy.UseTool(flow.start["propsid"], flow.start["num"].toInt(), flow.gid(), flow.start["useToolType"].toInt());
+}
+
+void raiseTalent(DetailFlow& flow)
+{
+    single<DoubleTapGuard>().waitForPause(); // another tap would pay for the next level too, which costs more
+    flow.proxy.TalentLvUp(flow.gid());
 }
 
 void advanceForIngots(DetailFlow& flow)
@@ -121,7 +128,7 @@ std::span<const DetailAction> plainActions()
         { gensXiaye, &startStepDown },
         { tooluse, &useOnGeneral },
         { unwield, [](DetailFlow& flow) { flow.proxy.Unwield(flow.gid(), flow.start["equiid"].toInt()); } },
-        { talentLevelup, [](DetailFlow& flow) { flow.proxy.TalentLvUp(flow.gid()); } },
+        { talentLevelup, &raiseTalent },
         { skillLearn, [](DetailFlow& flow) { flow.proxy.SkillLearn(flow.start["genID"]); } },
         { skillRefresh, [](DetailFlow& flow) { flow.proxy.SkillRefresh(flow.start["genID"]); } },
         { skillAdvance,
