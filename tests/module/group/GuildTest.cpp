@@ -73,6 +73,21 @@ TEST_F(GuildWalk, aDoubleTapOnAnApplicantDecidesNothing)
     EXPECT_TRUE(guild("1_7.requestlist.1122"));
 }
 
+TEST_F(GuildWalk, aDoubleTapSpendsPointsOnlyOnTheChosenOption)
+{
+    enter(Sandbox::player);
+    tapAt(*eyes.findNamed("points"));
+    ASSERT_TRUE(taps({ "双倍经验" }));
+    sandbox.answer(BusinessType::group_Integrated, record({ { "act", list() } })); // no message covers the button
+    const auto sure = eyes.find("确定").value();
+    for (const double pause : { 100, 1000 }) {
+        finger.tap(sure);
+        app.step(pause);
+    }
+    EXPECT_EQ(guild("1_7.integrated"), 1800 - 300);
+    EXPECT_TRUE(eyes.see("Lv2"));
+}
+
 TEST_F(GuildWalk, aLeaderRunsHisGuild)
 {
     sandbox.set("shared", "guilds.1_7.requestlist.1122.msg", "久仰大名\r请批准");

@@ -3,6 +3,7 @@
 #include "GroupView.h"
 #include "MyGroupView.h"
 #include "app/BusinessType.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "module/group/ui/GuildLayouts.h"
 #include "services/Split.h"
@@ -186,6 +187,7 @@ void jifenView::renew()
 void jifenView::confirm()
 {
     const auto [kind, entry] = options.at(controls.get<kit::RadioGroup>("options").selectedIndex());
+    single<DoubleTapGuard>().waitForPause(); // the answer selects the first option, which another tap would pay for
     request(BusinessType::group_Integrated, { { "type", kind + 1 }, { "select", entry } });
 }
 
