@@ -78,6 +78,8 @@ TEST_F(Capital, opensTheListOfAColumn)
     EXPECT_EQ(order(fbl), ""); // stays open
     EXPECT_EQ(order(jjc), "");
     EXPECT_EQ(order(fbl, 4, 6), "") << "a row of a closed list";
+    EXPECT_EQ(order(fbl, 4, 6), "") << "a double tap only opens the list";
+    app.step(300);
     EXPECT_EQ(order(fbl, 4, 6), "captal_Fbl_askGod");
     EXPECT_FALSE(isOpen());
     open();

@@ -1,6 +1,7 @@
 #include "CCapitalMenu.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "module/capitalMenu/constInfo/CapitalMenuNames.h"
@@ -323,8 +324,10 @@ void CCapitalMenu::pick(const std::string& key, const std::string& order)
                 entry.rct = {};
     }
     refresh();
-    if (order.empty())
+    if (order.empty()) {
+        single<DoubleTapGuard>().skipSecondTap(); // it would hit an entry of the list that has just opened
         return;
+    }
     SetNotice(ModuleName::capitalMenu, CapitalMenu, record({ { "type", order } }));
     close();
 }
