@@ -302,7 +302,12 @@ TEST_F(MarketWalk, asksAgainWhenDoublingPointsCostsMoreThanTheQuestionSaid)
 TEST_F(MarketWalk, searchesAndSwitchesTheProtection)
 {
     open(ModuleName::gensControl);
-    ASSERT_TRUE(taps({ "武将保护", "关" }));
+    ASSERT_TRUE(taps({ "武将保护" }));
+    const auto off = eyes.find("关").value();
+    for (const double pause : { 100, 700 }) { // a double tap switches once
+        finger.tap(off);
+        app.step(pause);
+    }
     EXPECT_EQ(own("2.noProtectGens"), 1);
     EXPECT_TRUE(eyes.see("武将保护的状态：关"));
     playerData("0").set("vipLevel", 1);

@@ -1,5 +1,6 @@
 #include "gensControl.h"
 
+#include "app/DoubleTapGuard.h"
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
 #include "module/gensControl/constInfo/ConstinfogensControl.h"
@@ -112,9 +113,9 @@ void gensControl::onTab(int chosen)
 void gensControl::onOk()
 {
     if (tab == searchTab)
-        SearchGens(input->text());
-    else
-        postOrder(ConstinfogensControl::GENSCTRL_COMMAND, ConstinfogensControl::change);
+        return SearchGens(input->text());
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
+    postOrder(ConstinfogensControl::GENSCTRL_COMMAND, ConstinfogensControl::change);
 }
 
 void gensControl::SearchGens(const std::string& typed)
