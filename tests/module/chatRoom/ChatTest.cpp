@@ -223,9 +223,12 @@ TEST_F(ChatWalk, twoLordsTalk)
         app.step(pause);
     }
     EXPECT_TRUE(app.stage->focus()) << "after a double tap on a face, the player goes on typing";
+    finger.tap(eyes.findNamed("send").value());
+    app.step(100);
     tapNamed("send");
     EXPECT_TRUE(otherHears("卖**&lt;b&gt;/tx"));
     ASSERT_TRUE(hears("V2 : 卖**<b>"));
+    EXPECT_FALSE(eyes.see("不能发送空消息")) << "after a double tap";
     tapAt({ 660, 50 }); // the bottom right corner of the guild's tab still belongs to it
     say("集合");
     EXPECT_TRUE(eyes.see("话痨啦"));

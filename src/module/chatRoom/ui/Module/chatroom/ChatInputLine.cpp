@@ -102,6 +102,12 @@ void ChatInputLine::InitFaceBox()
     faceIconBack->add(make<Bitmap>(picture));
 }
 
+void ChatInputLine::OnClickSend()
+{
+    single<DoubleTapGuard>().skipSecondTap(); // it would complain that there is nothing to send
+    onSend();
+}
+
 void ChatInputLine::KeyEventFun(KeyEvent& key)
 {
     if (key.letter == U'\r' || key.code == KeyEvent::enter)

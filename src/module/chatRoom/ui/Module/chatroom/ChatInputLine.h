@@ -30,7 +30,7 @@ private:
     void InitFaceIcon(const Setup& setup, double sendButtonX);
     void InitFaceBox();
     void KeyEventFun(KeyEvent& key);
-    void OnClickSend() { onSend(); }
+    void OnClickSend();
     void OnClickFaceIcon(TouchEvent& tap);
     void OnClickFaceBox(TouchEvent& tap);
     void ChangeInputTextIcon(const std::string& code);
