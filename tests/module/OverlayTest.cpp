@@ -176,6 +176,38 @@ TEST_F(Overlays, obeyNoLinkFromAnotherPage)
     EXPECT_TRUE(bodies().empty());
 }
 
+TEST_F(Overlays, followOneLinkAfterADoubleTapThoughTheNextPageComesAtOnce)
+{
+    server.server.answer("page", "<body style='margin: 0; font-size: 60px'><a href=page>buy</a></body>");
+    caller->ShowWeb(server.server.address("page"));
+    app.step(1000);
+    for (int taps = 0; taps < 2; ++taps) {
+        finger.tap({ 30, 85 });
+        app.step(150);
+    }
+    EXPECT_EQ(server.server.asked().size(), 1u + 1);
+
+    for (int taps = 0; taps < 2; ++taps) {
+        finger.tap({ 40, 25 });
+        app.step(150);
+    }
+    EXPECT_EQ(server.server.asked().size(), 1u + 1 + 1);
+    EXPECT_FALSE(isShown(ModuleName::runweb)) << "the player may go back twice";
+}
+
+TEST_F(Overlays, scrollAWebPageThatHasJustBeenTapped)
+{
+    server.server.answer("page", "<p>one<p style='height: 2000px'>two");
+    caller->ShowWeb(server.server.address("page"));
+    app.step(1000);
+    const auto before = look("runweb");
+    finger.tap({ 300, 400 });
+    app.step(150);
+    finger.press({ 300, 400 });
+    finger.move({ 300, 300 });
+    EXPECT_FALSE(look("runweb") == before);
+}
+
 TEST_F(Overlays, obeyNoRedirectionFromAnotherHost)
 {
     listen(ModuleName::shell, ShellEventType::ActOrder);

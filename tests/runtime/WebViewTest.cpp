@@ -185,9 +185,10 @@ TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
     view->reload();
     app.step(10);
     EXPECT_EQ(pixel(5, 5), 0x00FF00u);
-    finger.tap({ 50, 45 + 50 });
-    finger.tap({ 50, 45 + 50 });
-    app.step(10);
+    for (int taps = 0; taps < 2; ++taps) {
+        finger.tap({ 50, 45 + 50 });
+        app.step(10);
+    }
     EXPECT_EQ(pixel(5, 5), 0x00FF00u);
     EXPECT_EQ(take(), "page#part ");
 
@@ -196,6 +197,7 @@ TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
     server.letGo("slow");
     app.step(10);
     EXPECT_EQ(take(), "slow ");
+    EXPECT_EQ(std::ranges::count(server.asked(), "slow"), 1) << "a double tap follows a link once";
     EXPECT_EQ(completed, 2);
     view->goBack();
     app.step(10);

@@ -171,6 +171,9 @@ void WebView::tapped(Point own)
     const auto link = linkAt(own);
     if (isDragged || link.empty())
         return;
+    onLink();
+    if ((transfer || next) && journey.address == link)
+        return; // it may buy something, and would do so twice
     // A page from the web must not link to the player's files.
     if (isWebAddress(link) || (link.starts_with("file://") && !isWebAddress(shown)))
         loadURL(link);

@@ -15,6 +15,7 @@ public:
 
     Signal<const std::string&> onLocationChange; // another address shows, also after a step back or forward
     Signal<> onComplete; // a page is shown, even an error page
+    Signal<> onLink; // one is tapped
 
     /** Takes an address of the web or of a local file. */
     void loadURL(const std::string& address);

@@ -1,6 +1,7 @@
 #include "CRunWeb.h"
 
 #include "app/ConstInfo.h"
+#include "app/DoubleTapGuard.h"
 #include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/ShellNames.h"
@@ -72,6 +73,8 @@ void CRunWeb::init()
     const int top = stripHeight - overlap;
     web = make<WebView>(STAGE_WIDTH, STAGE_HEIGHT - top);
     web->y = top;
+    // The second tap of a double tap would follow a link of the next page, if that comes at once.
+    web->onLink.add(handler(&single<DoubleTapGuard>(), &DoubleTapGuard::waitForPause));
     web->onLocationChange.add(whileOpen(&CRunWeb::onLocationChange));
     web->onComplete.add(whileOpen(&CRunWeb::onComplete));
     add(web);
