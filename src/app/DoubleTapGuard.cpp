@@ -25,6 +25,7 @@ bool hearsTouches(const DisplayObject& object)
 }
 
 DoubleTapGuard::DoubleTapGuard()
+    : frameTime(app().clock.now())
 {
     // At the stage, to guard the cities too.
     auto& stage = *app().stage;

@@ -37,7 +37,7 @@ private:
     Press last;
     bool isWaiting = false;
     std::optional<int> strayFinger;
-    double frameTime = 0; // of the last frame
+    double frameTime; // of the last frame
 };
 
 }
