@@ -121,6 +121,15 @@ protected:
     const Ref<TextField> text = View::getInstance().debugTextfield;
 };
 
+TEST_F(StartWatch, leavesNoBlackScreenAfterANewPlayersSimulatedProgress)
+{
+    Facade::getInstance().registerModule(ModuleName::progress);
+    ConstInfo::getInstance().isNewPlayer = true;
+    notice(ShellEventType::Start, ProxyGameState::STEP_GET_FIXEDDATA);
+    notice(ShellEventType::Start, ProxyGameState::STEP_PROGRESSOVER);
+    EXPECT_TRUE(View::getInstance().isShown(ModuleName::progress)) << "the tables are still being loaded";
+}
+
 TEST_F(StartWatch, tellsHowFarItCame)
 {
     app.clock.step(89999);

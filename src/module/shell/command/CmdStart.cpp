@@ -217,6 +217,7 @@ void CmdStart::LoginSuccess()
 
 void CmdStart::InitConData()
 {
+    loading = {};
     if (settings().isNewPlayer) {
         curChildSetpIndex = 1;
         auto& progress = switchProgressbar::getInstance();
@@ -294,6 +295,7 @@ void CmdStart::InitGendetails()
 
 void CmdStart::NewPlayerAct()
 {
+    loading = {};
     if (!isProgress) {
         switchProgressbar::getInstance().lock = false;
         HidePct();
@@ -354,6 +356,8 @@ void CmdStart::ProgressOver()
     switchProgressbar::getInstance().lock = false;
     HidePct();
     isProgress = false;
+    if (loading.percent) // on a slow connection, the simulated progress ends first
+        ShowFakePct(loading.percent, loading.tip);
 }
 
 void CmdStart::InitBaseUI()
@@ -461,6 +465,7 @@ void CmdStart::ResLoadStart()
 
 void CmdStart::ShowFakePct(int percent, const std::string& tip)
 {
+    loading = { percent, tip };
     if (isProgress)
         return;
     ShowPct(percent, "start", tip);

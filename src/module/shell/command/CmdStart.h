@@ -68,6 +68,10 @@ private:
     std::string curStepName;
     int curChildSetpIndex = 0; // the progress within the step
     bool isProgress = false; // the progress screen shows simulated progress for a new player
+    struct {
+        int percent = 0;
+        std::string tip;
+    } loading; // what the progress screen tells otherwise; 0 percent while nothing is being loaded
 };
 
 }
