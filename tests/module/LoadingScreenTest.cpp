@@ -43,6 +43,7 @@ TEST_F(LoadingScreen, movesOnForItsOwner)
     EXPECT_EQ(arrivals(10, "b"), 1) << "another owner begins anew";
     caller->HidePct();
     EXPECT_FALSE(isShown());
+    EXPECT_EQ(arrivals(5, "b"), 1) << "so does the same one the next time";
 }
 
 TEST_F(LoadingScreen, takesPartsOfAPercent)
@@ -74,8 +75,11 @@ TEST_F(LoadingScreen, belongsToWhoeverLocksIt)
 
 TEST_F(LoadingScreen, playsAProgressForNewPlayers)
 {
+    arrivals(99, "start");
+    caller->HidePct();
     settings.SetStyle(0, "test", "", {}, switchProgressbar::Type_Imitate);
     caller->StartModule(ModuleName::progress);
+    EXPECT_TRUE(eyes.see("0%")) << "it begins anew";
     app.step(19900);
     EXPECT_TRUE(bodies().empty());
     View::getInstance().hideUi(ModuleName::progress); // which does not stop it

@@ -95,6 +95,9 @@ void ProgressBar::sleep()
     switchProgressbar::getInstance().CleanStyle();
     picture->picture = nullptr;
     picturePath = "";
+    shownKey = ""; // the same owner begins anew, too: the next fight's bar is not full already
+    target = 0;
+    setValue(0);
     stopEnterFrame();
 }
 

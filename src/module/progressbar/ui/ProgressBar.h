@@ -44,7 +44,7 @@ private:
     std::string picturePath;
     std::uint32_t pictureBack = 0;
 
-    std::string shownKey; // the owner of the shown progress; kept while the screen sleeps
+    std::string shownKey; // the owner of the shown progress
     double value = 0;
     double target = 0;
     double easing = 0.05; // the share of the remaining distance that the bar covers in each frame
