@@ -52,7 +52,7 @@ void giveGift(Call& call)
     const bool isReady = hasCome(secondsOf(lord[last]) + pubinfo["getGiftInterval"].toInt() * minute);
     require(isReady || taken == 0, "美酒还没有酿好"); // the first of a day doesn't wait
     lord.countToday(times, last);
-    call.mention("领到美酒，另得" + lord.give({ .copper = 200 }) + "。再点酒坛，可进酒窖。");
+    call.mention("领到" + lord.give({ .copper = 200, .props = { { 13 } } }) + "。再点酒坛，可进酒窖。");
     lord.notify(Event::giftTaken);
 }
 

@@ -120,7 +120,7 @@ TEST_F(HudInTheGame, tellsWhatTheJarGaveAfterADoubleTap)
     finger.tap(jar);
     app.step(150);
     finger.tap(jar);
-    EXPECT_TRUE(eyes.waitFor("领到美酒", 2));
+    EXPECT_TRUE(eyes.waitFor("药酒×1", 2));
     EXPECT_FALSE(isShown(ModuleName::cellarAlchemy));
     app.step(300);
     finger.tap(jar);
