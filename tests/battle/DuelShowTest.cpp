@@ -351,6 +351,7 @@ TEST_F(DuelShowTest, ButtonsFollowTheKindOfDuel)
     eyes.save("duel/surrender");
     finger.tap({ 100, 400 });
     eyes.tap("全军撤退");
+    app.step(200); // a double tap doesn't confirm it
     ASSERT_TRUE(eyes.tap("全军撤退", 0));
     EXPECT_FALSE(eyes.see("全军撤退"));
 

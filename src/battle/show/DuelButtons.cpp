@@ -3,7 +3,9 @@
 #include "placing.h"
 #include "widgets/TextDisplay.h"
 
+#include "app/DoubleTapGuard.h"
 #include "battle/kelmarShell.h"
+#include "runtime/core/App.h"
 #include "runtime/display/GlowFilter.h"
 #include "services/CreateInstance.h"
 #include "toolkit/MainFont.h"
@@ -104,10 +106,10 @@ void DuelButtons::clickFallBack(TouchEvent& event)
 {
     if (!autoFallBackSpr->visible)
         return;
-    if (event.target == autoFallBackSpr)
-        engine.control().fallBackStateUP();
-    else
-        engine.control().fallBackStateDown();
+    if (event.target != autoFallBackSpr)
+        return engine.control().fallBackStateDown();
+    single<DoubleTapGuard>().waitForPause(); // the next tap on it gives the battle up
+    engine.control().fallBackStateUP();
 }
 
 void DuelButtons::setHandControl() { engine.control().setHandControl(); }

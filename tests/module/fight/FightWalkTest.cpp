@@ -496,6 +496,21 @@ TEST_F(FightWalk, aDoubleTapOnTheRetreatGivesNothingUp)
     EXPECT_EQ(countRequests(BusinessType::FightSendOver), 0);
 }
 
+TEST_F(FightWalk, aDoubleTapOnTheRetreatKeepsAnArenaFightGoing)
+{
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第40名", 2) && eyes.tap("挑战") && eyes.waitFor("全军撤退"));
+    app.step(8000); // the loading bar covers it at first
+    const auto retreat = eyes.find("全军撤退").value();
+    for (const double pause : { 100, 500 }) {
+        finger.tap(retreat);
+        app.step(pause);
+    }
+    EXPECT_TRUE(eyes.see("全军撤退"));
+    finger.tap(retreat);
+    EXPECT_FALSE(eyes.see("全军撤退")) << "a later tap confirms it";
+}
+
 TEST_F(FightWalk, aCitysClipLeadsToTheNextBattleAfterTheCards)
 {
     switchMap::getInstance().mcCitysCtype.set(
