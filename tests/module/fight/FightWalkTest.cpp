@@ -366,6 +366,16 @@ TEST_F(FightWalk, climbsTheArenasLadder)
     EXPECT_FALSE(eyes.findNamed("despise"));
 }
 
+TEST_F(FightWalk, beginsAnArenaFightWhileThePlayerUsesAnotherWindow)
+{
+    open(ModuleName::arena);
+    ASSERT_TRUE(eyes.tap("第40名", 2));
+    app.onDeactivate();
+    ASSERT_TRUE(eyes.tap("挑战"));
+    app.step(3000);
+    EXPECT_TRUE(isScreenShown(ModuleName::fight));
+}
+
 TEST_F(FightWalk, tellsTheNewRankAlthoughTheFirstAnswerWasLost)
 {
     for (const auto& key : own("2.jjcGens.gens").items())

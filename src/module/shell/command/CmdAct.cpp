@@ -175,7 +175,9 @@ void CmdAct::delobj(const std::string& path)
 bool CmdAct::isReadyForWar() const
 {
     const auto& state = ConstInfo::getInstance();
-    return state.isGameReady && !view.isShown(ModuleName::fight) && state.NativeApplicationState != "deactivate";
+    // A desktop's game goes on while another window has the focus.
+    const bool isAway = state.NativeApplicationState == "deactivate" && state.GET_Platform() != ConstInfo::platform_Pc;
+    return state.isGameReady && !view.isShown(ModuleName::fight) && !isAway;
 }
 
 void CmdAct::gotoWar(const std::string&)
