@@ -40,6 +40,11 @@ std::string codedName(std::string_view name) { return BaseFun::Base64Encode(name
 
 std::string nameInMarkup(const Value& coded) { return escaped(decodedName(coded)); }
 
+std::string elementName(const Value& element)
+{
+    return LanguageInfo::getInstance().kmInfo["kmB_fiveElement" + element.toText()].toText();
+}
+
 std::string filledText(std::string_view key, const std::vector<Field>& placeholders)
 {
     auto text = LanguageInfo::text(key);

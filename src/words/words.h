@@ -60,6 +60,9 @@ std::string codedName(std::string_view name);
 /** A decoded name, safe to stand in markup. */
 std::string nameInMarkup(const Value& coded);
 
+/** The name of an element, 0 to 4; empty for any other. */
+std::string elementName(const Value& element);
+
 /** A text of the language table, with every occurrence of each placeholder replaced. */
 std::string filledText(std::string_view key, const std::vector<Field>& placeholders);
 

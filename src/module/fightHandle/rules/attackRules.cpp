@@ -104,7 +104,7 @@ std::optional<std::string> missingPrerequisite(const std::string& target)
 std::string requiredElement(const std::string& target)
 {
     const auto rows = elementRows(target);
-    return rows.empty() ? "" : list({ "雷", "风", "水", "火", "土" })[rows.front()["shuxing"]].otherwise("").toText();
+    return rows.empty() ? "" : elementName(rows.front()["shuxing"]);
 }
 
 std::vector<Field> generalsIn(const std::string& city)

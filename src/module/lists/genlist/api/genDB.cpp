@@ -92,7 +92,7 @@ std::string genDB::master() const
     return LanguageInfo::text("genList_noMaster");
 }
 
-std::string genDB::genAttribute() const { return list({ "雷", "风", "水", "火", "土" })[config["attribute"]].toText(); }
+std::string genDB::genAttribute() const { return elementName(config["attribute"]); }
 
 std::string genDB::GenNickname() const { return decodedName(genDataObj["nickName"]); }
 
