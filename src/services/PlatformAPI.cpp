@@ -7,6 +7,7 @@
 #include "kivpubfun.h"
 
 #include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
 #include "app/ModuleName.h"
 #include "app/MsgItem.h"
 #include "app/Notice.h"
@@ -72,10 +73,10 @@ void PlatformAPI::askForExit()
     constexpr int noAdviser = -100, defaultAdviser = -1;
     const int adviser = ConstInfo::getInstance().default_advise;
     Notice::getInstance().SetNotice(ModuleName::msgbox, MsgboxEventType::AddMsg,
-        make<MsgItem>("主公你确定需要退出游戏嘛？",
-            MsgStyle { .title = "信息",
+        make<MsgItem>(LanguageInfo::text("shell_exitQuestion"),
+            MsgStyle { .title = LanguageInfo::text("shell_exitTitle"),
                 .gid = adviser == noAdviser ? defaultAdviser : adviser,
-                .btns = { "退出", "取消" },
+                .btns = { LanguageInfo::text("shell_exit"), LanguageInfo::text("buts_cancel") },
                 .onAnswer = handler(this, &PlatformAPI::onExitAnswer) }));
 }
 

@@ -1,6 +1,7 @@
 #include "StringUtils.h"
 
 #include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
 #include "runtime/data/ByteArray.h"
 #include "services/Split.h"
 
@@ -10,10 +11,10 @@ namespace {
 
 struct Age {
     int seconds;
-    const char* word;
+    const char* key; // of the text that follows the number
 };
 
-constexpr Age ages[] = { { 86400, "天前" }, { 3600, "小时前" }, { 60, "分钟前" } };
+constexpr Age ages[] = { { 86400, "time_daysAgo" }, { 3600, "time_hoursAgo" }, { 60, "time_minutesAgo" } };
 
 constexpr const char* numerals[] = { "零", "一", "二", "三", "四", "五", "六", "七", "八", "九", "十" };
 
@@ -51,8 +52,8 @@ std::string strToDate(double time)
     const double seconds = std::trunc((ConstInfo::getInstance().GET_SYSTEMTIME().time - time) / 1000);
     for (const auto& age : ages)
         if (seconds >= age.seconds)
-            return Value(std::trunc(seconds / age.seconds)).toText() + age.word;
-    return "刚刚";
+            return Value(std::trunc(seconds / age.seconds)).toText() + LanguageInfo::text(age.key);
+    return LanguageInfo::text("time_justNow");
 }
 
 std::string timeToDate(double time)

@@ -1,6 +1,7 @@
 #include "CCityDB.h"
 
 #include "app/ConstInfo.h"
+#include "app/LanguageInfo.h"
 #include "map/MapResConfigManager.h"
 #include "runtime/data/ByteArray.h"
 #include "runtime/data/Json.h"
@@ -74,7 +75,7 @@ void CCityDB::InitRes(const Handler<bool>& callback)
     for (const auto& key : awaited)
         load(key);
     if (IsLoadRes)
-        ShowLoadingTip("加载地图资源……");
+        ShowLoadingTip(LanguageInfo::text("map_loading"));
 }
 
 void CCityDB::load(const std::string& key)

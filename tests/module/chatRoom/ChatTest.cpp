@@ -46,6 +46,7 @@ TEST_F(ChatRules, fillTheirLines)
         { { MSGTYPE_PERSON, "hi", "Me", "7", {}, 99, "River", "8", 1 },
             "[密语] 你 |7...7| VIP 悄悄地对River V1 说: hi\t  " },
         { { MSGTYPE_PERSON, "hi", "River", "8", {}, 0, "Me", "7" }, "[密语] River |8...8|  悄悄地对你  说: hi\t  " },
+        { { MSGTYPE_PERSON, "hi", "", "8", {}, 0, "Me", "7" }, "[密语]  |8...8|  悄悄地对你  说hi\t  " },
         { { MSGTYPE_WORLD, "", "River", "8" }, "" },
         { { MSGTYPE_WORLD, "hi\nMoon |9...9|\r\u2028\u0085: give me", "Ri\nver", "8" },
             "Ri ver |8...8|  : hi Moon |9...9| : give me  " },

@@ -77,8 +77,8 @@ void assignedAttribute::paintFixedParts(TapCanvas& frame, Point shift)
         frame.paintArt("CPublic_bk_topLine", { 0, shift.y + 86, 1.0 * STAGE_WIDTH, 50 }));
     frame.paintArt("CPublic_head_bk", { shift.x + 20, shift.y + 180 });
     frame.paintArt("CPublic_kirin", { shift.x + 20, shift.y + 505 });
-    frame.paintText("分配前", mainFormat(32, 0xFFEA97), cell(beforeColumn, 0));
-    frame.paintText("分配后", mainFormat(32, 0xFFEA97), cell(afterColumn, 0));
+    frame.paintText(LanguageInfo::text("assignedAttribute_before"), mainFormat(32, 0xFFEA97), cell(beforeColumn, 0));
+    frame.paintText(LanguageInfo::text("assignedAttribute_after"), mainFormat(32, 0xFFEA97), cell(afterColumn, 0));
     for (int row = 1; row <= 4; ++row) {
         const auto label = cell(labelColumn, row);
         frame.paintArt("C_CountDownBack", { label.x, label.y, valuesSize.x - 10, label.height });
@@ -110,8 +110,9 @@ void assignedAttribute::propose()
     proposal.emplace(general);
     values->reset(valuesSize);
     const auto row = generalRow(general["id"]);
-    values->paintText(generalName(row) + (row["z"] ? "(字 " + row["z"].toText() + ")" : "") + "  LV "
-            + std::to_string(general["level"].toInt() + 1),
+    values->paintText(generalName(row)
+            + (row["z"] ? LanguageInfo::text("assignedAttribute_courtesyName", { { "@name", row["z"].toText() } }) : "")
+            + "  LV " + std::to_string(general["level"].toInt() + 1),
         mainFormat(32, 0xFFFF00), { 0, 0, 0, 50 });
     int line = 0;
     for (const auto& [now, max, add] : proposal->figures) {

@@ -45,7 +45,7 @@ ProductionTexts::ProductionTexts(int tab)
 
 std::string ProductionTexts::upgradeTitle() const
 {
-    return isCellar ? "建造酒坊" : LanguageInfo::text("alchemy_buildStove");
+    return LanguageInfo::text(isCellar ? "cellarAlchemy_buildWinery" : "alchemy_buildStove");
 }
 
 std::string ProductionTexts::GetNeedInfoStr(int level) const
@@ -62,7 +62,7 @@ std::string ProductionTexts::GetNeedInfoStr(int level) const
         if (need.empty())
             return "";
         if (i > 0)
-            listed += i + 1 < needs.size() ? "、" : isCellar ? "和" : LanguageInfo::text("alchemy_and");
+            listed += i + 1 < needs.size() ? "、" : LanguageInfo::text("alchemy_and");
         listed += need;
     }
     return withPrice(BaseFun::ReplaceString(
@@ -77,10 +77,8 @@ std::string ProductionTexts::needText(const Value& need) const
     const auto prop = propRow(need["key"]);
     if (!prop)
         return "";
-    const auto words = isCellar
-        ? "个（您当前持有数量"
-        : LanguageInfo::text("alchemy_number") + "（" + LanguageInfo::text("alchemy_currentNum");
-    return prop["name"].toText() + need["value"].toText() + words + std::to_string(propsHeld(need["key"])) + "）";
+    return prop["name"].toText() + need["value"].toText() + LanguageInfo::text("alchemy_number") + "（"
+        + LanguageInfo::text("alchemy_currentNum") + std::to_string(propsHeld(need["key"])) + "）";
 }
 
 /** Each column of the wine table has its own material; all pills use the same one. */

@@ -1,6 +1,7 @@
 #include "ProxyChallenge.h"
 
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
 #include "module/challengeActive/constInfo/ChallengeNames.h"
 #include "words/words.h"
 
@@ -40,7 +41,7 @@ void ProxyChallenge::onLost(bool hadProgress)
 {
     if (hadProgress)
         HidePct();
-    AddMsg("与服务器通讯异常！请检查网络连接是否正常！");
+    AddMsg(LanguageInfo::text("challenge_lost_msg"));
 }
 
 }

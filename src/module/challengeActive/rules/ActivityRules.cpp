@@ -47,7 +47,9 @@ std::string beijingClock(double seconds)
 std::string localDayAndHour(double seconds)
 {
     const auto time = Date { seconds * 1000 }.local();
-    return std::to_string(time.month) + "月" + std::to_string(time.day) + "日" + std::to_string(time.hour) + "点";
+    return LanguageInfo::text("challenge_dayAndHour",
+        { { "@month", std::to_string(time.month) }, { "@day", std::to_string(time.day) },
+            { "@hour", std::to_string(time.hour) } });
 }
 
 }
@@ -125,7 +127,8 @@ std::string ActivityRules::timeText(const Value& activity) const
     const int way = wayOf(activity);
     const auto window = windowOf(activity);
     if (!window)
-        return way == always ? inWhite(" " + LanguageInfo::text("challenge_noLimit")) : "没读取到";
+        return way == always ? inWhite(" " + LanguageInfo::text("challenge_noLimit"))
+                             : LanguageInfo::text("challenge_unknownTime");
     if (way == dated)
         return inWhite(localDayAndHour(window->start) + "~<br>" + localDayAndHour(window->end), 24);
     const auto day = LanguageInfo::text(way == daily ? "time_everyday" : weekdays[inBeijing(window->start).weekday]);
@@ -216,7 +219,7 @@ ActivityTerms ActivityRules::termsOf(const Value& activity) const
 std::optional<std::string> ActivityRules::refusal(const Value& activity) const
 {
     if (isSet(activity["vip"]) && player["vipLevel"].toInt() == 0)
-        return "vip用户才可参加此活动!";
+        return LanguageInfo::text("challenge_vip_msg");
     const auto terms = termsOf(activity);
     for (const auto& [passes, key] : { std::pair(terms.isTime, "challenge_time_msg"),
              { terms.hasAttempts, "challenge_num_msg" }, { terms.isAffordable, "challenge_money_msg" } })

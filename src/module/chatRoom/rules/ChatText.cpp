@@ -1,5 +1,6 @@
 #include "ChatText.h"
 
+#include "app/LanguageInfo.h"
 #include "module/chatRoom/constInfo/ChatRoomConstInfo.h"
 #include "runtime/data/Unicode.h"
 #include "services/Utilities.h"
@@ -15,18 +16,23 @@ constexpr int iconLimit = 1; // the most faces in one message
 // Letters; the rest isn't shown. Players may type 64 letters, and names have some ten.
 constexpr std::size_t longestMessage = 500;
 constexpr std::size_t longestName = 50;
-constexpr auto MSGSELF = "你";
 
 constexpr auto msgFormatWorld
     = R"(<font color="#86FF6B" size="20"><a href="event:[uid]|[evtname]"><font color="#ffff00" size="20">[name]</font>)"
       R"(</a> <font color="#FF000">[mvip]</font> </a>: [msg]</font><font color="#999999" size="20">  [time]</font>)";
-constexpr auto guildMark = R"(<font color="#ffFF00" size="20">[帮会])";
-constexpr auto msgFormatPerson
-    = R"(<font color="#ffffff" size="20">[密语] <a href="event:[uid]|[evtname]"><font color="#ffff00" size="20">[name])"
-      R"(</font></a> <font color="#FF000">[mvip]</font> 悄悄地对<a href="event:[taruid]|[tarevtname]">)"
-      R"(<font color="#ffff00" size="20">[tarname]</font></a> <font color="#FF000">[ovip]</font> 说: [msg]</font>)"
-      "\t"
-      R"(<font color="#999999" size="20">  [time]</font>)";
+// The players in the text of a private message.
+constexpr auto senderFormat = R"(<a href="event:[uid]|[evtname]"><font color="#ffff00" size="20">[name]</font></a> )"
+                              R"(<font color="#FF000">[mvip]</font>)";
+constexpr auto receiverFormat
+    = R"(<a href="event:[taruid]|[tarevtname]"><font color="#ffff00" size="20">[tarname]</font></a> )"
+      R"(<font color="#FF000">[ovip]</font>)";
+
+std::string msgFormatPerson()
+{
+    return R"(<font color="#ffffff" size="20">)"
+        + LanguageInfo::text("chatroomWhisper", { { "[sender]", senderFormat }, { "[receiver]", receiverFormat } })
+        + ": [msg]</font>\t<font color=\"#999999\" size=\"20\">  [time]</font>";
+}
 
 std::string templateOf(int type)
 {
@@ -34,9 +40,9 @@ std::string templateOf(int type)
     case MSGTYPE_WORLD:
         return msgFormatWorld;
     case MSGTYPE_GROUP:
-        return std::string(guildMark) + msgFormatWorld;
+        return R"(<font color="#ffFF00" size="20">)" + LanguageInfo::text("chatroomGuildMark") + msgFormatWorld;
     case MSGTYPE_PERSON:
-        return msgFormatPerson;
+        return msgFormatPerson();
     }
     return {};
 }
@@ -158,7 +164,8 @@ std::string lineOf(const ChatMessage& received, const std::string& ownID)
     auto pattern = templateOf(message.type);
     if (message.msg.empty() || pattern.empty())
         return {};
-    const std::string name = message.type == MSGTYPE_PERSON && message.id == ownID ? MSGSELF : message.name;
+    const auto MSGSELF = LanguageInfo::text("chatroomYou");
+    const auto name = message.type == MSGTYPE_PERSON && message.id == ownID ? MSGSELF : message.name;
     if (name.empty())
         pattern.erase(pattern.find(": "), 2);
     return filled(pattern,

@@ -1,5 +1,6 @@
 #include "HelpDocManager.h"
 
+#include "app/LanguageInfo.h"
 #include "runtime/display/Stage.h"
 #include "services/Split.h"
 
@@ -7,7 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr auto helpPrompt = R"(<font color="#86FF6B" size="[size]">请选择：</font>)";
 constexpr auto helpGap = "      ";
 
 int helpDepthOf(const std::string& id) { return 1 + static_cast<int>(std::ranges::count(id, '_')); }
@@ -30,7 +30,7 @@ std::string helpChoice(const Value& entry, int depth)
     if (entry["nlnum"].toInt() == 0 && !entry["link"])
         return helpText(text, depth);
     if (entry["exten"].toInt())
-        return helpText(text, depth) + helpLink(entry, "更多", depth - 1);
+        return helpText(text, depth) + helpLink(entry, LanguageInfo::text("chatroomHelpMore"), depth - 1);
     return helpLink(entry, text, depth);
 }
 
@@ -55,7 +55,7 @@ std::string HelpDocManager::topMenu() const
     for (int index = 0; index < docObj["layer0"]["inum"].toInt(); ++index)
         if (const auto entry = getHelpObj(std::to_string(index)))
             links.push_back(helpLink(entry, entry["value"].toText(), 0));
-    return helpPrompt + BaseFun::join(links, helpGap);
+    return LanguageInfo::text("chatroomHelpPrompt") + BaseFun::join(links, helpGap);
 }
 
 std::string HelpDocManager::menuOf(const std::string& id) const
@@ -69,7 +69,7 @@ std::string HelpDocManager::menuOf(const std::string& id) const
             choices.push_back(helpChoice(child, depth));
     if (choices.empty())
         return {};
-    return (depth == 1 ? helpPrompt : "") + BaseFun::join(choices, helpGap);
+    return (depth == 1 ? LanguageInfo::text("chatroomHelpPrompt") : "") + BaseFun::join(choices, helpGap);
 }
 
 }

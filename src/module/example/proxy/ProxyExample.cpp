@@ -1,13 +1,14 @@
 #include "ProxyExample.h"
 
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
 
 namespace game {
 
 void ProxyExample::NetTest()
 {
     send(BusinessType::GET_CITY_TIME, record({ { "key", "value" } }),
-        { .unreadableText = "通信成功但是返回数据不正常", .lostText = "通信失败" });
+        { .unreadableText = LanguageInfo::text("example_unreadable"), .lostText = LanguageInfo::text("example_lost") });
 }
 
 }

@@ -132,7 +132,7 @@ void CmdFight::getGift(const Value& body)
                 .paramArr = list({ FightEventType::Order_gainIngots }) });
     if (purse["gameMoney"].toNumber() < cost)
         return AddMsg(LanguageInfo::text("shop_copper_notEnough"));
-    AddMsg("确定要花费" + Cost::text(cost) + "获取全部奖励吗？",
+    AddMsg(LanguageInfo::text("fight_takeAllRewards", { { "@cost", Cost::text(cost) } }),
         { .btns = { LanguageInfo::text("buts_cancel"), LanguageInfo::text("buts_sure") },
             .callBackEvtType = FightEventType::FightOrder,
             .callBackModuleName = moduleName,

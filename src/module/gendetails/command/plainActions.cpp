@@ -95,7 +95,7 @@ void raisePossession(DetailFlow& flow)
 
     const auto next = pubinfo()[gtype == 1 ? "gensMagic" : "gensCrazy"][level + 1.0];
     if (!next)
-        return flow.command.AddMsg(kind + "等级已经达到上限！");
+        return flow.command.AddMsg(LanguageInfo::text("gendetails_possessedFull", { { "@name", kind } }));
     if (flow.isAgreedTo(
             LanguageInfo::text(level == 0 ? "gendetails_openPossessed" : "gendetails_possessedUp",
                 { { "@name", kind }, { "@level", std::to_string(level) },

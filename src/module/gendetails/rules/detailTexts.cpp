@@ -94,7 +94,8 @@ std::string GetIsPossessed(const ShownGeneral& general)
     const auto percent = std::to_string(genRules::percentOf(possessed["ratio"].toNumber()));
     if (const bool isPirate = genRules::isWohuaGen(general.record); isPirate || genRules::isPuppet(general.record))
         return LanguageInfo::text("gendetails_possessedTip",
-            { { "@lv级", "" }, { "@name", isPirate ? "倭化" : LanguageInfo::text("gendetails_leihua") },
+            { { "@lv级", "" },
+                { "@name", LanguageInfo::text(isPirate ? "genDetails_wohuaHelpTitle" : "gendetails_leihua") },
                 { "@per", percent } });
     return LanguageInfo::text("gendetails_possessedTip",
         { { "@lv", general.record["possessed"]["level"].toText() },

@@ -37,7 +37,8 @@ void CPetFightCell::Refresh(const Value& opponent)
 {
     headPic = opponent["headPic"].toInt();
     nameText->setText(nameInMarkup(opponent["nickName"]));
-    countText->setText("倭宠：" + std::to_string(opponent["wochongNum"].toInt()));
+    countText->setText(
+        LanguageInfo::text("genDetails_wochongAtti") + "：" + std::to_string(opponent["wochongNum"].toInt()));
 }
 
 void CPetFightCell::setHead(const Ref<Picture>& picture) const

@@ -99,7 +99,9 @@ void gensControl::paint(const std::string& upperLine)
 std::string gensControl::CheckIsCanSetProtect()
 {
     const int needed = protectionVipLevel();
-    return ownVipLevel() >= needed ? "" : "需要VIP" + std::to_string(needed) + "级及以上才可以设置！";
+    return ownVipLevel() >= needed
+        ? ""
+        : LanguageInfo::text("genControl_protectVipLess", { { "@level", std::to_string(needed) } });
 }
 
 void gensControl::onTab(int chosen)

@@ -1,6 +1,7 @@
 #include "ProxyGroup.h"
 
 #include "app/BusinessType.h"
+#include "app/LanguageInfo.h"
 #include "module/group/CgroupUI.h"
 #include "module/group/view/AllGroupView.h"
 #include "module/group/view/GroupView.h"
@@ -10,7 +11,7 @@ namespace game {
 
 void ProxyGroup::upPhpHandler(const Value& request)
 {
-    ShowLoadingTip("数据加载中...");
+    ShowLoadingTip(LanguageInfo::text("group_loading"));
     const int type = request["name"].toInt();
     send(type, request,
         { .before = handler(this, &ProxyGroup::HideLoadingTip),

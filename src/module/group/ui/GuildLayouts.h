@@ -49,7 +49,7 @@ constexpr auto MyGroupUI = R"xml(<View>
     </Box>
     <Image skin="Cminputbk" x="20" y="568" width="927" height="66"/>
     <Label var="paimingTxt" x="34" y="568" width="606" height="66" size="22" color="0xFFEA97"/>
-    <Button var="btn_email" skin="Cmbluebtn" label="联盟邮件" x="654" y="576" width="140" height="50"/>
+    <Button var="btn_email" skin="Cmbluebtn" label="{group_allianceMail}" x="654" y="576" width="140" height="50"/>
     <Button var="btn_quit" skin="Cmredbtn" x="803" y="576" width="135" height="50"/>
   </Box>
   <Button var="btn_close" skin="Cmreturnbtn" label="{group_return}" labelSize="26" labelMargin="34,0,4,0" x="5" y="3" autoSize="false"/>
@@ -105,9 +105,9 @@ constexpr auto ModifyGroupNameUI = R"xml(<View>
   <Image var="back" skin="Cmsheet"/>
   <Box var="content" x="98" y="102">
     <Image skin="Cmtextbk" width="764" height="435"/>
-    <Label var="titleTxt" skin="Cmtitlebk" text="修改帮派名称" x="222" y="18" width="320" height="62" size="30" align="center" color="0xFFEA97"/>
+    <Label var="titleTxt" skin="Cmtitlebk" text="{group_rename}" x="222" y="18" width="320" height="62" size="30" align="center" color="0xFFEA97"/>
     <Image skin="CLine_white" x="40" y="92" width="684"/>
-    <Label skin="Cmlabelbk" text="输入新的帮派名称：" x="60" y="140" width="260" height="48" align="center"/>
+    <Label skin="Cmlabelbk" text="{group_newName}" x="60" y="140" width="260" height="48" align="center"/>
     <TextInput var="nameTxt" skin="Cminputbk" x="340" y="140" width="360" height="48" size="26" maxChars="7"/>
     <Label skin="Cmlabelbk" text="{group_requestHuafei}:" x="60" y="230" width="260" height="48" align="center"/>
     <Image skin="Cmyuanbaoicon" x="340" y="234"/><Label var="costTxt" x="384" y="230" width="200" height="48"/>
@@ -136,7 +136,7 @@ constexpr auto ApplyUI = R"xml(<View>
     <Image skin="Cmtextbk" width="600" height="350"/>
     <Label var="titleTxt" skin="Cmtitlebk" text="{group_shenqingTitle}" x="140" y="18" width="320" height="62" size="30" align="center" color="0xFFEA97"/>
     <Image skin="CLine_white" x="40" y="92" width="520"/>
-    <TextInput var="applyDes" skin="Cminputbk" text="请输入留言(不超过25字)" x="40" y="112" width="520" height="130" size="25" wordWrap="true" multiline="true" maxChars="25"/>
+    <TextInput var="applyDes" skin="Cminputbk" text="{group_applicationHint}" x="40" y="112" width="520" height="130" size="25" wordWrap="true" multiline="true" maxChars="25"/>
     <Button var="btn_ok" skin="Cmredbtn" label="{group_queding}" x="340" y="266" width="140" height="54" labelSize="28"/>
     <Button var="btn_cancel" skin="Cmbluebtn" label="{group_quxiao}" x="120" y="266" width="140" height="54" labelSize="28"/>
   </Box>
@@ -171,8 +171,8 @@ constexpr auto jifenUI = R"xml(<View>
         <RadioGroup var="options" skin="Cmradiobtn" labelSize="28"/>
       </Box>
     </Box>
-    <Button var="btn_ok" skin="Cmredbtn" label="确定" x="400" y="410" width="140" height="54" labelSize="28"/>
-    <Button var="btn_cancel" skin="Cmbluebtn" label="取消" x="180" y="410" width="140" height="54" labelSize="28"/>
+    <Button var="btn_ok" skin="Cmredbtn" label="{group_queding}" x="400" y="410" width="140" height="54" labelSize="28"/>
+    <Button var="btn_cancel" skin="Cmbluebtn" label="{group_quxiao}" x="180" y="410" width="140" height="54" labelSize="28"/>
   </Box>
 </View>)xml";
 

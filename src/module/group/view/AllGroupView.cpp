@@ -98,8 +98,8 @@ Value AllGroupView::rowOf(const Value& guild) const
     const auto applications = root.myGroup["requestlist"].items();
     const bool isRequested
         = std::ranges::any_of(applications, [&](const Value& one) { return one["groupID"] == guild["id"]; });
-    const auto row
-        = record({ { "id", guild["id"] }, { "isRequested", isRequested }, { "info", isRequested ? "已申请" : "" } });
+    const auto row = record({ { "id", guild["id"] }, { "isRequested", isRequested },
+        { "info", isRequested ? LanguageInfo::text("group_applied") : "" } });
     for (const auto* name : { "gangName", "bossName" })
         row.set(name, escaped(guild[name].toText()));
     for (const auto* figure : { "groupNationalPower", "huoyue", "gongxian", "membernum", "maxmembernum" })
@@ -127,8 +127,8 @@ void AllGroupView::onSelected()
     if (isMember())
         guilds->setBtnObj({});
     else if (const auto guild = guilds->selectedData())
-        guilds->setBtnObj({ guild["isRequested"] ? "撤销,查看" : "申请,查看", "650,780", "44,44", "115,115", "50,50",
-            "Cmredbtn,Cmbluebtn" });
+        guilds->setBtnObj({ LanguageInfo::text(guild["isRequested"] ? "group_appliedButtons" : "group_rowButtons"),
+            "650,780", "44,44", "115,115", "50,50", "Cmredbtn,Cmbluebtn" });
 }
 
 void AllGroupView::onButton(int index)

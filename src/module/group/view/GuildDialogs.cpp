@@ -118,7 +118,7 @@ ApplyView::ApplyView(GroupView& root)
 void ApplyView::createUI(const Value& guildId)
 {
     groupID = guildId;
-    label("applyDes").text = "我要加入联盟，请批准！";
+    label("applyDes").text = LanguageInfo::text("group_application");
 }
 
 void ApplyView::confirm()

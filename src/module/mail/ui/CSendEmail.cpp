@@ -160,7 +160,8 @@ void CSendEmail::addLabel(const char* key, const Rectangle& line)
 void CSendEmail::showRemaining()
 {
     const auto left = MaxInputNum - std::min(MaxInputNum, lengthInUnits(body->text()));
-    remaining->picture = BaseFun::createStrCacheBmd("剩余字数:" + std::to_string(left), mainFormat(22, 0x999999));
+    remaining->picture = BaseFun::createStrCacheBmd(
+        LanguageInfo::text("chatroomMailRemaining") + std::to_string(left), mainFormat(22, 0x999999));
     remaining->x = mailBodyBox.x + mailBodyBox.width - 15 - remaining->width();
     remaining->y = mailBodyBox.y + mailBodyBox.height - remaining->height();
 }

@@ -327,10 +327,9 @@ void CmdMainUi::askInvitationCode()
         codeDialog->Init();
         codeDialog->inputCallBackFun = handler(this, &CmdMainUi::onInvitationCode);
     }
-    constexpr auto white = "#ffffff", yellow = "#FFFF00";
     codeDialog->Refresh({ .title = LanguageInfo::text("mainuibtn_activationCode_title"),
-        .above = mainMarkup("输入", 28, white) + mainMarkup("邀请码", 28, yellow),
-        .below = mainMarkup("邀请、被邀者皆能获得丰厚奖励", 22, white) + mainMarkup("详见活动。", 22, yellow),
+        .above = mainMarkup(LanguageInfo::text("mainuibtn_activationCode_above"), 28, "#ffffff"),
+        .below = mainMarkup(LanguageInfo::text("mainuibtn_activationCode_below"), 22, "#ffffff"),
         .multiline = false,
         .allowedLetters = "A-Za-z0-9" });
     AddDisObjInTopLevel(codeDialog);

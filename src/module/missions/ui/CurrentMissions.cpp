@@ -58,14 +58,14 @@ void CurrentMissions::describe(const MissionLists::Entry& mission)
 {
     const auto& task = mission.taskobj;
     showLines({ LanguageInfo::text("mission_decs") + ':' + task["summary"].toText()
-            + (mission.cando ? "" : "<font color='#ffff00'>(未满足条件)</font>"),
+            + (mission.cando ? "" : LanguageInfo::text("mission_notReady")),
         task["award"] ? LanguageInfo::text("mission_award1") + ':' + lists.getAwardInfo(task["award"], true) : "" });
 }
 
 std::vector<std::string> CurrentMissions::boxButtons(const MissionLists::Entry& mission) const
 {
     if (mission.cando)
-        return { "取消", LanguageInfo::text("mission_executionBtn") };
+        return { LanguageInfo::text("mission_cancel"), LanguageInfo::text("mission_executionBtn") };
     return { LanguageInfo::text("mission_cancel") };
 }
 

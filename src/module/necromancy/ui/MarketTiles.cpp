@@ -49,12 +49,14 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
         add(ornament("Ccapital_lock", { 106, 116, 32, 32 }));
 
     const auto color = getRGBStr(released.quality.color).substr(1); // the text has the "#"
+    const auto labelled
+        = [](const char* key, const std::string& value) { return LanguageInfo::text(key) + "：" + value; };
     double top = 156;
     for (const auto& line :
         { LanguageInfo::text("necromancy_gensName", { { "@color", color }, { "@name", generalName(released.row) } }),
-            "等级：" + std::to_string(released.general["level"].toInt() + 1), released.awakenCN.name,
-            "战力：" + released.zhanli, "攻击：" + released.figures[0], "防御：" + released.figures[1],
-            "速度：" + released.figures[2] })
+            labelled("level", std::to_string(released.general["level"].toInt() + 1)), released.awakenCN.name,
+            labelled("gendetail_zhanli", released.zhanli), labelled("genDetailgongji", released.figures[0]),
+            labelled("genDetailfangyu", released.figures[1]), labelled("genDetailsudu", released.figures[2]) })
         paintText(line, mainFormat(20), { 0, std::exchange(top, top + 33), W, 32 });
 
     // The equipment slots are all grey, because a released general has no equipment.

@@ -97,9 +97,9 @@ void ReleasedPane::RefreshButtons()
     }
     if (released.isLocked()) {
         const auto end = BaseFun::GetDatebyFormat(released.general["lockEndTime"].toNumber() * 1000);
-        panel->paintText(
-            "<p align='center'>" + mainMarkup("该武将已被锁定，结束时间：<br>" + end, 24, "#ff0000") + "</p>", {},
-            { 35, buttonsTop - 14, 320, 0 });
+        panel->paintText("<p align='center'>"
+                + mainMarkup(LanguageInfo::text("necromancy_lockedUntil", { { "@end", end } }), 24, "#ff0000") + "</p>",
+            {}, { 35, buttonsTop - 14, 320, 0 });
     } else if (released.isOwn()) {
         addButton("necromancy_lockMyGens", NecromancyEventType::lockGen, 140);
     }

@@ -106,7 +106,7 @@ void CVip::showInvitation(const Value& loaded, const Ref<WebRequest>&)
         panel->paintPicture(picture, {});
     else
         panel->paintArt("CPublic_bk_black", { 0, 0, size.x, size.y });
-    addButton(*panel, "立即充值", { size.x / 2, size.y - 48 }, &CVip::recharge);
+    addButton(*panel, LanguageInfo::text("vip_rechargeNow"), { size.x / 2, size.y - 48 }, &CVip::recharge);
 }
 
 void CVip::showPlainInvitation() { showInvitation({}, {}); }

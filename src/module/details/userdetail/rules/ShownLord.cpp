@@ -24,7 +24,7 @@ std::string ShownLord::nickName() const { return decodedName(Data_Four["nickName
 
 std::string ShownLord::continueLoginDays() const
 {
-    return std::to_string(Data_Zero["analytics"]["continuousLogin"].toInt()) + "天";
+    return std::to_string(Data_Zero["analytics"]["continuousLogin"].toInt()) + LanguageInfo::text("time_day");
 }
 
 std::string ShownLord::gensNum() const

@@ -50,7 +50,7 @@ constexpr LordRow lordRows[] {
 void UserDetail::init()
 {
     CUi::init();
-    add(make<ScreenFrame>("君主", whileOpen(&UserDetail::close)));
+    add(make<ScreenFrame>(LanguageInfo::text("userDetail_title"), whileOpen(&UserDetail::close)));
     card.middle = placed(make<Sprite>(), { double(half(STAGE_WIDTH)), double(half(STAGE_HEIGHT)) });
     add(card.middle);
     buildHead();

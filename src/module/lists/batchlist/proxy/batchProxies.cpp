@@ -66,10 +66,13 @@ void ProxyBatchRest::takeResult(const Value& asked, const Value& reply)
 
 std::string ProxyBatchRest::getWaitingDesc(const Value& general) const
 {
-    return getGenName(general) + "（休息）等待中。。。";
+    return getGenName(general) + LanguageInfo::text("batchList_waitForRest");
 }
 
-std::string ProxyBatchRest::getNetingDesc(const Value& general) const { return getGenName(general) + "（休息）通信中"; }
+std::string ProxyBatchRest::getNetingDesc(const Value& general) const
+{
+    return getGenName(general) + LanguageInfo::text("batchList_resting");
+}
 
 void ProxyBatchSearchGen::sendFor(const std::string& gid)
 {
@@ -78,12 +81,12 @@ void ProxyBatchSearchGen::sendFor(const std::string& gid)
 
 std::string ProxyBatchSearchGen::getWaitingDesc(const Value& general) const
 {
-    return getGenName(general) + "（觅才）等待中。。。";
+    return getGenName(general) + LanguageInfo::text("batchList_waitForSearch");
 }
 
 std::string ProxyBatchSearchGen::getNetingDesc(const Value& general) const
 {
-    return getGenName(general) + "（觅才）通信中";
+    return getGenName(general) + LanguageInfo::text("batchList_searching");
 }
 
 void ProxyBatchPractices::sendFor(const std::string& gid)
@@ -94,12 +97,12 @@ void ProxyBatchPractices::sendFor(const std::string& gid)
 
 std::string ProxyBatchPractices::getWaitingDesc(const Value& general) const
 {
-    return getGenName(general) + practiceInBrackets() + "等待中。。。";
+    return getGenName(general) + practiceInBrackets() + LanguageInfo::text("batchList_waitForPractice");
 }
 
 std::string ProxyBatchPractices::getNetingDesc(const Value& general) const
 {
-    return getGenName(general) + practiceInBrackets() + "通信中。。。";
+    return getGenName(general) + practiceInBrackets() + LanguageInfo::text("batchList_practising");
 }
 
 bool ProxyBatchMove::checkGenMove(const std::string& gid)
@@ -129,14 +132,17 @@ void ProxyBatchMove::takeResult(const Value& asked, const Value& reply)
 
 std::string ProxyBatchMove::getWaitingDesc(const Value& general) const
 {
-    return getGenName(general) + "（移动）等待中。。。";
+    return getGenName(general) + LanguageInfo::text("batchList_waitForMove");
 }
 
-std::string ProxyBatchMove::getNetingDesc(const Value& general) const { return getGenName(general) + "（移动）通信中"; }
+std::string ProxyBatchMove::getNetingDesc(const Value& general) const
+{
+    return getGenName(general) + LanguageInfo::text("batchList_moving");
+}
 
 std::string ProxyBatchMove::getCannotDoDesc(const Value& general) const
 {
-    return getGenName(general) + "不可移动,城池内必须留有能出战的武将驻守";
+    return getGenName(general) + LanguageInfo::text("batchList_cannotMove");
 }
 
 }

@@ -31,7 +31,7 @@ struct OptionEstimate {
         if (formula.empty())
             return;
         const int result = adjusted(Value(Arithmetic::getStrResult(formula)).toInt(), project);
-        text = BaseFun::ReplaceString({ wordOf(piece, project) }, { result }, text);
+        text = BaseFun::ReplaceString({ wordOf(project) }, { result }, text);
     }
 
     bool is(const char* order) const { return logicName == logicNameOf(order); }
@@ -50,11 +50,9 @@ struct OptionEstimate {
         return is(genListEventType::GenOrder_hr_reward) ? 4 : piece;
     }
 
-    std::string wordOf(std::size_t piece, const std::string& project) const
+    static std::string wordOf(const std::string& project)
     {
-        if (isChanceOfHiring(piece) || is(genListEventType::GenOrder_amnesty))
-            return "rate";
-        return is(genListEventType::GenOrder_hr_reward) ? "get" : project;
+        return project.substr(0, project.find_first_of("0123456789"));
     }
 
     void replaceFirst(std::string_view word, const Value& by)

@@ -16,12 +16,15 @@ std::string orderFontTag(int size)
         + "\" color=\"#FFFFFF\">";
 }
 
-/** Wraps the pieces in one font tag of a small size. */
-OperationFormulas inSmallFont(OperationFormulas formulas)
+/** The texts "genList_estimate_<word>", in one font tag of a small size. */
+std::vector<std::string> estimate(const std::vector<std::string>& words)
 {
-    formulas.formulaDesc.front().insert(0, orderFontTag(20));
-    formulas.formulaDesc.back() += "</font>";
-    return formulas;
+    std::vector<std::string> pieces;
+    for (const auto& word : words)
+        pieces.push_back(LanguageInfo::text("genList_estimate_" + word));
+    pieces.front().insert(0, orderFontTag(20));
+    pieces.back() += "</font>";
+    return pieces;
 }
 
 OperationOptions inLargeFont(OperationOptions options)
@@ -80,7 +83,7 @@ struct OperationRow {
     OperationRow& computes(const char* group, const OperationFormulas& formulas)
     {
         operation.formulaStruct = group;
-        static_cast<OperationFormulas&>(operation) = inSmallFont(formulas);
+        static_cast<OperationFormulas&>(operation) = formulas;
         return *this;
     }
 };
@@ -121,14 +124,15 @@ private:
         rests.candidateValue.push_back(99999); // until life is full
         add(GenOrder_rest, "rest")
             .offers(rests, 4)
-            .computes("w1", { { "getLife" }, { { option } }, { "(getLife体力)" } });
+            .computes("w1", { { "getLife" }, { { option } }, estimate({ "getLife" }) });
 
         const std::vector byDay { option, baseLoyalty, { "@day@", "zerodays", "days" } }, plain { option, baseLoyalty };
         add(GenOrder_hr_reward, "reward")
             .withShop()
             .offers(inLargeFont(priceOptions({ 200, 500, 1000, -9 })), 2)
             .computes("w31",
-                { { "get00", "get01", "get10", "get11", "get20" }, { byDay, plain, byDay, plain }, { "(约加至get)" } });
+                { { "get00", "get01", "get10", "get11", "get20" }, { byDay, plain, byDay, plain },
+                    estimate({ "loyalty" }) });
         add(GenOrder_hr_appointment, "appointment", "genList_expButsName_hr_appointment");
         add(GenOrder_hr_lieutenant, "lieutenant", "genList_expButsName_hr_lieutenant");
     }
@@ -137,28 +141,27 @@ private:
     {
         using namespace genListEventType;
         const std::vector byLevel { option, level };
-        const auto yields = [&](const std::string& project, const std::string& piece) -> OperationFormulas {
+        const auto yields = [&](const std::string& project) -> OperationFormulas {
             return { { "needLife", project }, { byLevel, project == "getMer" ? std::vector { option } : byLevel },
-                { "(需needLife体力", piece } };
+                estimate({ "needLife", project }) };
         };
-        const auto copper = yields("getMoney", "，约获得getMoney铜钱)"),
-                   merit = yields("getMer", "，约获得getMer功勋)");
-        const auto raisesTax = inSmallFont({ { "needLife", "propname", "@num", "ratio" },
+        const auto copper = yields("getMoney"), merit = yields("getMer");
+        const OperationFormulas raisesTax { { "needLife", "propname", "@num", "ratio" },
             { byLevel, { { "@propname@" } }, { { "@num" } }, { { "@ratio" } } },
-            { "(需needLife体力", "，propname", "@num个", "，成功率约为ratio%)" } });
+            estimate({ "needLife", "propname", "num", "ratio" }) };
         const auto hours = timeOptions({ 1, 3, 8, 16, 24 });
 
         add(GenOrder_practice_business, "business").offers(hours).computes("w101", copper).operation.taxFormulas
             = raisesTax;
         add(GenOrder_practice_collectionForage, "collectionForage")
             .offers(timeOptions({ 1, 2, 5, 8, 16 }))
-            .computes("w104", yields("getFood", "，约获得getFood粮草)"))
+            .computes("w104", yields("getFood"))
             .operation.taxFormulas
             = raisesTax;
         add(GenOrder_practice_bandits, "bandits").offers(hours).computes("w102", merit);
         add(GenOrder_practice_increasePopulation, "increasePop")
             .offers(timeOptions({ 1, 3, 6, 8, 16 }))
-            .computes("w103", yields("getNum", "，约增加getNum人口)"));
+            .computes("w103", yields("getNum"));
         add(GenOrder_practice_lecture, "lecture").offers(hours).computes("w105", merit);
         add(GenOrder_practice_teach, "teach", "genList_expButsName_practice_teach")
             .offers(hours)
@@ -174,22 +177,19 @@ private:
     {
         using namespace genListEventType;
         const std::vector<FormulaProperty> journey { { "@distance@" }, level };
-        const std::string stamina = "(最多需needLife体力方可执行", chance = "，成功率约rate%)";
+        const auto chance = estimate({ "needLifeAtMost", "rate" });
         add(GenOrder_alienate, "alienate")
             .withShop()
             .offers(inLargeFont(priceOptions({ -1, -5, -20, -50, -99 })))
-            .computes("w5",
-                { { "needLife", "rate0" }, { journey, { { "@usermoney@" } } }, { stamina, "，成功率约rate0%)" } });
+            .computes("w5", { { "needLife", "rate0" }, { journey, { { "@usermoney@" } } }, chance });
         add(GenOrder_recruit, "recruit")
             .withShop()
             .offers(inLargeFont(priceOptions({ 500, 1000, -20, -50, -99 })), 2)
-            .computes("w5",
-                { { "needLife", "rate20", "rate21" }, { journey, { { "@money@" }, loyalty } }, { stamina, chance } });
+            .computes("w5", { { "needLife", "rate20", "rate21" }, { journey, { { "@money@" }, loyalty } }, chance });
         add(GenOrder_zhaomu, "zhaomu")
             .withShop()
             .offers(inLargeFont(priceOptions({ 500, 1000, -20, -50 })), 2)
-            .computes("w5",
-                { { "needLife", "rate10", "rate11" }, { journey, { { "@money@" }, level } }, { stamina, chance } });
+            .computes("w5", { { "needLife", "rate10", "rate11" }, { journey, { { "@money@" }, level } }, chance });
     }
 
     void addPrisonerOrders()
@@ -197,10 +197,10 @@ private:
         using namespace genListEventType;
         add(GenOrder_amnesty, "amnesty")
             .offers(priceOptions({ 500, 1000, -20, -50, -99 }))
-            .computes("w300", { { "rate00", "rate01" }, { { option, loyalty } }, { "(成功概率约rate%)" } });
+            .computes("w300", { { "rate00", "rate01" }, { { option, loyalty } }, estimate({ "chance" }) });
 
         // The order "youhuo" has these formulas only so that its second box, the one for inducements, can use them.
-        const OperationFormulas bribe { { "rate1" }, { { option, baseLoyalty } }, { "(成功概率约rate1%)" } };
+        const OperationFormulas bribe { { "rate1" }, { { option, baseLoyalty } }, estimate({ "chance" }) };
         add(GenOrder_inducements, "inducements").offers(priceOptions({ -1, -5, -20, -50 })).computes("w300", bribe);
         add(GenOrder_youhuo, "youhuo", "genList_expButsName_youhuo")
             .withShop()

@@ -19,7 +19,7 @@ struct FormulaProperty {
 
 /** The texts that are appended to each option of an order, and the formulas for their numbers. */
 struct OperationFormulas {
-    std::vector<std::string> formulaProject = {}; // the formulas' names, which are also placeholders in the texts
+    std::vector<std::string> formulaProject = {}; // the formulas' names; without digits, placeholders in the texts
     std::vector<std::vector<FormulaProperty>> formulaNeedProperty = {}; // the placeholders of each piece
     std::vector<std::string> formulaDesc = {}; // the pieces of text
 };

@@ -188,12 +188,13 @@ void OrderDraft::addTax()
 
 void OrderDraft::checkEnoughGenerals()
 {
-    if (loaded.Data_MyUserExp["genTotalNum"].toInt() >= 24)
+    constexpr int needed = 24;
+    if (loaded.Data_MyUserExp["genTotalNum"].toInt() >= needed)
         return;
     const auto name = LanguageInfo::text(key == genListEventType::GenOrder_practice_treasure
             ? "genList_expButsName_practice_treasure"
             : "genList_expButsName_practice_exercise");
-    refusal = Refusal { "主公万安，必须至少拥有24个武将才能进行" + name + "!", name };
+    refusal = Refusal { filledText("genList_tip_tooFewGens", { { "@num", needed }, { "@name", name } }), name };
 }
 
 void OrderDraft::addExercise()

@@ -150,7 +150,8 @@ void GenList::selectAll()
 void GenList::selectMany(const GenRows& chosen)
 {
     if (chosen.empty() && opening().control_noDoGens)
-        AddMsg("没有满足出战条件的武将，请及时关注武将的体力。", { .title = "无法出战" });
+        AddMsg(LanguageInfo::text("genList_tip_noFighters"),
+            { .title = LanguageInfo::text("genList_tip_noFightersTitle") });
     select(chosen);
     for (const auto& row : chosen)
         showSelectErrorTip(*row);

@@ -1,10 +1,9 @@
 #include "cfg_But_DspTree.h"
 
+#include "app/LanguageInfo.h"
 #include "module/gendetails/rules/genRules.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "words/words.h"
-
-#include <map>
 
 namespace game::cfg_But_DspTree {
 
@@ -149,21 +148,7 @@ std::vector<const Button*> buttonsFor(const genDB& row, Category category)
 
 Value helpFor(Category category)
 {
-    static const std::map<Category, std::pair<const char*, const char*>> configure_Obj_FielHelp {
-        { FIEL_MYFREE, { "空闲", "可对空闲武将进行一系列操作，如休息可使武将恢复体力等。" } },
-        { FIEL_MYHR, { "人事", "可对武将进行一系列人事方面的操作，如赏赐可增加武将忠诚度，可给武将封官等。" } },
-        { FIEL_MYPRACTICE,
-            { "修行", "文官武官可根据自身的特点进行修行，不同修行方式可获得诸如经验、铜钱、道具等奖励。" } },
-        { FIEL_MYWORKING, { "工作", "可对工作中的武将进行操作，如加速可提前结束工作等。" } },
-        { FIEL_NOTMYINMYCITY, { "招募", "可对我城池中的在野武将进行操作，如招募可将此名武将收归己用。" } },
-        { FIEL_JAILINMYCITY, { "牢中", "可对关在己方牢中的武将进行操作，如利诱、色诱可降低其忠诚度。" } },
-        { FIEL_MYINJAILIN, { "武将被囚禁", "可对己方被囚禁的武将进行操作，营救此名武将回城。" } },
-        { FIEL_NOTMYANDNOTMYCITY, { "离间", "可对不属于我的麾下武将进行操作，如离间可降低其忠诚度。" } },
-    };
-    const auto found = configure_Obj_FielHelp.find(category);
-    if (found == configure_Obj_FielHelp.end())
-        return {};
-    return record({ { "title", found->second.first }, { "desc", found->second.second }, { "moreUrl", "" } });
+    return LanguageInfo::getInstance().info["configure_Obj_FielHelp"]["h" + std::to_string(category)];
 }
 
 }

@@ -33,7 +33,8 @@ std::vector<LordsButton> buttonsFor(const userDB& lord)
     using namespace ETUserList;
     const auto kind = lord.curUserType;
     if (lord.isOwn())
-        return { { kind == Type_LifeAndDeath, "退出", quitLifeDeath } };
+        return { { kind == Type_LifeAndDeath, LanguageInfo::text("userList_expButsName_quitLifeDeath"),
+            quitLifeDeath } };
     const auto followed = playerData("5.attention");
     const bool isFollowed = followed.has("u" + lord.uid()), isEnemy = kind == Type_Enemy || kind == Type_Group;
     const bool mayVisit = kind == Type_Care ? ownPrivilege("privilege18") == 1 : kind != Type_Ace && kind != Type_Fans;
@@ -65,7 +66,7 @@ userExpandButs::userExpandButs(const userDB& lord, int top, const Handler<const 
     addHead(lord);
     if (lord.isLongAbsent()) {
         const auto note = make<ValueBand>(Rectangle { barHeadCorner.x, 0, 0, barHeight }, mainFormat(24));
-        note->setText("玩家可能长期未登录");
+        note->setText(LanguageInfo::text("userList_tip_longAbsent"));
         strip->add(note);
     }
     if (const auto message = lord.curUserData["msg"])

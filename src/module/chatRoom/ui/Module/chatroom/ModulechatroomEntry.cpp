@@ -10,12 +10,6 @@ namespace game {
 
 namespace {
 
-constexpr auto speakTimeOut = R"(<font color="#ffffff" size="20">[提示] 话痨啦！休息一下吧！</font>)";
-constexpr auto targetoffline = R"(<font color="#ffffff" size="20">[提示] 私聊对象已经离线</font>)";
-constexpr auto canotRepeat = R"(<font color="#ffffff" size="20">[提示] 不能重复发言</font>)";
-constexpr auto nothingToSay = R"(<font size="22" color="#ff0000">不能发送空消息</font>)";
-constexpr auto nobodyToTalkTo = R"(<font size="22" color="#ff0000">私聊对象不存在</font>)";
-
 int vipLevelIn(const StreamEvent& event, int shift) { return static_cast<std::int8_t>(event.packageID >> shift); }
 
 ChatMessage publicMessage(int type, const StreamEvent& event)
@@ -154,7 +148,7 @@ void ModulechatroomEntry::PersonMsgR(const StreamEvent& event)
 {
     constexpr int isOffline = 6;
     if (event.data == isOffline)
-        AppendText(targetoffline);
+        AppendText(LanguageInfo::text("targetoffline"));
 }
 
 int ModulechatroomEntry::AppendRecord(const ChatMessage& message)
@@ -320,22 +314,22 @@ int ModulechatroomEntry::SendMessage(int cut, const std::string& text)
 
     const bool isPrivate = inputType == MSGTYPE_PERSON;
     if (ChatText::RemoveBlank(message).empty())
-        return refuse("", nothingToSay);
+        return refuse("", "chatroomEmptyMessage");
     if (isPrivate && talkTargetID.empty())
-        return refuse(message, nobodyToTalkTo);
+        return refuse(message, "chatroomNoPartner");
     if (inputType == MSGTYPE_GROUP && userGroupID == -1)
         return refuse(message, "");
     if (rules.isTooSoon(inputType))
-        return refuse(message, speakTimeOut);
+        return refuse(message, "speakTimeOut");
     if (rules.IsRepeatSpeak(message))
-        return refuse(input->field->text(), canotRepeat);
+        return refuse(input->field->text(), "canotRepeat");
     return SendMessageText(message, inputType, isPrivate ? talkTargetID : "");
 }
 
-int ModulechatroomEntry::refuse(const std::string& message, const std::string& reason)
+int ModulechatroomEntry::refuse(const std::string& message, const char* reasonKey)
 {
     input->field->setText(message);
-    AppendText(reason);
+    AppendText(LanguageInfo::text(reasonKey));
     return 0;
 }
 

@@ -78,7 +78,7 @@ private:
     void OnClickSend() { SendMessage(); }
     void UIOnSelectInput() { SetInputType(MSGTYPE_WORLD + input->channels->GetNowSelect()); }
     /** Puts the message back into the field, shows the reason and returns 0. */
-    int refuse(const std::string& message, const std::string& reason);
+    int refuse(const std::string& message, const char* reasonKey);
 
     std::string userID;
     int userGroupID = -1;

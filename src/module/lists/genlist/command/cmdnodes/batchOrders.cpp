@@ -75,7 +75,7 @@ class CmdBatchRest final : public BatchOpener {
         leadBackToList(batch);
         batch.openEventType = order.name;
         if (std::ssize(batch.workingGensList) > CfgBatchList::maxRowsOnePage) {
-            batch.extend_BtnLabel = "下一批";
+            batch.extend_BtnLabel = LanguageInfo::text("batchList_expButsName_next");
             batch.extend_BtnCallBackFun = handler(this, &CmdBatchRest::batchList_CallBackFun);
         }
         StartModule(ModuleName::batchList);

@@ -37,11 +37,11 @@ class CmdSinglePK final : public OrderNode {
     void begin(const RunningOrder& order) override
     {
         if (order["isTry"])
-            return ask(
-                { filledText("genlist_qiecuoTip", { { "@cost", "9元宝，5000铜钱，10000粮草" }, { "@times", "2" } }),
-                    LanguageInfo::text("genlist_qiecuo") });
+            return ask({ filledText("genlist_qiecuoTip",
+                             { { "@cost", LanguageInfo::text("genlist_qiecuoCost") }, { "@times", "2" } }),
+                LanguageInfo::text("genlist_qiecuo") });
         ask({ .text = filledText("genlist_dantiaoTip",
-                  { { "@cost", "9元宝，1000铜钱，10000粮草" }, { "@times", "2" }, { "@ecost", "199" } }),
+                  { { "@cost", LanguageInfo::text("genlist_dantiaoCost") }, { "@times", "2" }, { "@ecost", "199" } }),
             .title = LanguageInfo::text("genlist_dantiao"),
             .buttons = { LanguageInfo::text("genlist_autoFight"), LanguageInfo::text("genlist_handleFight") } });
     }

@@ -20,7 +20,7 @@ class CmdWorkCcelerate final : public OrderNode {
     {
         const int seconds = order["surplusTime"].toInt();
         if (seconds <= 0)
-            return refuse("工作已完成,无需加速！", order.row().title);
+            return refuse(LanguageInfo::text("genList_order_ccelerate_done"), order.row().title);
         auto question = OrderQuestion::of(order.row(), optionsOf(order).candidateDesc, memoryKey);
         question.with("@surplusTime@", CalculationDate::getTimeStr(seconds));
         for (const auto& [placeholder, key] : { std::pair("@yue@", "time_yue"), { "@s@", "time_seconds" },
