@@ -181,11 +181,11 @@ void takeCity(Call& call, const WarResult& result, const Value& city)
 {
     auto& lord = call.lord;
     lord.change(cityPath(city["id"]),
-        { { "ctype", 0 }, { "masterID", lord.uid }, { "isWar", 0 }, { "timeRe", city["timeAll"] },
+        { { "ctype", int(CityKind::lords) }, { "masterID", lord.uid }, { "isWar", 0 }, { "timeRe", city["timeAll"] },
             { "life", city["life"].toInt() / 2 } });
     captureDefenders(lord, city);
     for (const auto& [key, general] : lord["2.gens"].fields())
-        if (general["cityID"] == city["id"] && general["gtype"] == 0 && general["masterID"] == "-1")
+        if (general["cityID"] == city["id"] && isLordsGeneral(general) && general["masterID"] == "-1")
             lord.set(generalPath(key) + ".unem", Standing::serving); // freed from the enemy's jail
     for (const auto& [key, life] : result.lives)
         if (lord[generalPath(key)]) {

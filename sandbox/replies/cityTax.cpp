@@ -10,6 +10,7 @@ namespace sandbox {
 namespace {
 
 namespace BusinessType = game::BusinessType;
+namespace CityStatus = game::CityStatus;
 
 constexpr int taxPeriod = 600; // seconds
 constexpr int ingotsOfMinute = 1;
@@ -43,14 +44,15 @@ void endPeriod(Lord& lord, const Value& id)
     if (city["timeRe"].toInt() > 0)
         return lord.set(path + ".timeRe", city["timeRe"]);
     lord.change(path, { { "timeRe", taxPeriod }, { "timeAll", taxPeriod } });
-    if (city["status"].toInt() == 0) {
+    if (city["status"].toInt() == CityStatus::collecting) {
         lord.give(taxOf(lord, city));
         settleNewcomers(lord, city);
         return lord.notify(Event::taxCollected);
     }
     const int level = city["level"].toInt() + 1;
-    lord.change(
-        path, { { "level", level }, { "status", 0 }, { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
+    lord.change(path,
+        { { "level", level }, { "status", CityStatus::collecting },
+            { "maxLife", lord.world.pubinfo()["cityMaxLife"][level] } });
 }
 
 void previewTax(Call& call)
@@ -63,7 +65,7 @@ void previewTax(Call& call)
 void speedUp(Lord& lord, const Value& id, int minutes)
 {
     const auto city = lord.ownCity(id);
-    require(city["status"].toInt() != 0, "这座城池没有在升级");
+    require(city["status"].toInt() != CityStatus::collecting, "这座城池没有在升级");
     const int left = city["timeRe"].toInt(), bought = std::min(minutes, (left + 59) / 60);
     lord.pay({ .ingots = bought * ingotsOfMinute });
     lord.set(cityPath(id) + ".timeRe", std::max(0, left - bought * 60));

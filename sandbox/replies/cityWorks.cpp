@@ -16,7 +16,7 @@ void upgradeCity(Call& call)
 {
     const auto id = call.info["cityid"], city = call.lord.ownCity(id), pubinfo = call.world.pubinfo();
     const int level = city["level"].toInt();
-    require(city["status"].toInt() == 0, "这座城池正在升级");
+    require(city["status"].toInt() == game::CityStatus::collecting, "这座城池正在升级");
     require(level + 1 < pubinfo["MAXCITYLEVEL"].toInt(), "这座城池已经是最高等级");
     require(city["life"].toInt() >= city["maxLife"].toInt(), "请先修缮城防");
     const auto people = pubinfo["cityUpdatePeopleArr"][level];
@@ -25,7 +25,8 @@ void upgradeCity(Call& call)
     price.food = pubinfo["cityUpdateFoods"][level].toInt();
     call.lord.pay(price);
     const Seconds time = pubinfo["cityUpdateMinutes"][level].toInt() * minute;
-    call.lord.change(cityPath(id), { { "status", 1 }, { "timeRe", time }, { "timeAll", time } });
+    call.lord.change(
+        cityPath(id), { { "status", game::CityStatus::upgrading }, { "timeRe", time }, { "timeAll", time } });
 }
 
 void addToPrice(Goods& price, const Value& item, const Value& amount)

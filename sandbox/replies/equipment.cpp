@@ -119,14 +119,15 @@ void useOnGeneral(Call& call)
     require(general["level"].toInt() >= prop["level"].toInt(), "武将的等级不够");
     require(prop["par1"].toInt() == 0 || prop["par1"].toInt() == call.world.general(general["id"])["xb"].toInt() + 1,
         "武将的性别不符");
-    if (prop["useMode"] == 2)
+    if (prop["useMode"] == game::UseMode::worn)
         return wear(call, prop, count);
     if (prop["id"] == talentBook)
         return learnTalent(call, count);
     for (const auto& [field, amulet] : amulets)
         if (prop["id"] == amulet)
             return wearAmulet(call, field, count);
-    require(prop["useMode"] == 0 || prop["useMode"] == 11, "这件物品不能直接使用");
+    require(prop["useMode"] == game::UseMode::byCount || prop["useMode"] == game::UseMode::onGeneral,
+        "这件物品不能直接使用");
     countAllowance(call, prop, count);
     const bool hasLearnt = study(call, prop, count);
     require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对此人没有用处");

@@ -8,8 +8,6 @@ namespace sandbox {
 
 namespace {
 
-constexpr int lowestPostWithFollowers = 10;
-
 Value settingOf(const Call& call, const std::string& name) { return call.world.pubinfo()[name]; }
 
 int followersIn(const Call& call, const std::string& group)
@@ -19,7 +17,7 @@ int followersIn(const Call& call, const std::string& group)
 
 bool isWoman(const Call& call, const Value& gid)
 {
-    return call.world.general(call.lord.ownGeneral(gid)["id"])["xb"].toInt() == 1;
+    return game::isWoman(call.world.general(call.lord.ownGeneral(gid)["id"]));
 }
 
 void attach(Call& call, const std::string& group, int slots, const Value& leastLevel)
@@ -49,7 +47,7 @@ void detach(Call& call, const std::string& group, int slot)
 
 void requireRank(const Call& call)
 {
-    require(call.lord.ownGeneral(call.info["gid"])["post"].toInt() >= lowestPostWithFollowers,
+    require(call.lord.ownGeneral(call.info["gid"])["post"].toInt() >= game::lowestRankWithFollowers,
         "武官官至校尉、文官官至县长，才能任命副将和偏将");
 }
 

@@ -36,13 +36,14 @@ void holdBanquet(Call& call)
 
 void raiseRank(Call& call)
 {
-    constexpr int highestEarlyRank = 40, levelOfHighRanks = 25, freeOfCharge = 14;
+    constexpr int freeOfCharge = 14;
     auto& lord = call.lord;
     const auto gid = call.info["gid"], general = lord.ownGeneral(gid), ranks = call.world.tables["postConProp"];
     const int rank = call.info["post"].toInt();
     require(ranks["needMer"].has(rank) && rank > general["post"].toInt(), "没有更高的官职可封");
     require(general["mer"].toInt() >= ranks["needMer"][rank].toInt(), "功勋不足，还不能封官");
-    require(rank <= highestEarlyRank || (lord.chapter() > 0 && general["level"].toInt() >= levelOfHighRanks),
+    require(
+        rank <= game::highestEarlyRank || (lord.chapter() > 0 && general["level"].toInt() >= game::levelOfHighRanks),
         "现在还不能封这样高的官职");
     if (lord.privilege(freeOfCharge) == 0)
         lord.pay({ .copper = ranks["needGameMoney"][rank].toInt(), .food = ranks["needFoods"][rank].toInt() });

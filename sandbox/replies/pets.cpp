@@ -63,7 +63,7 @@ void feedPet(Call& call)
     const auto gid = call.info["gid0"], pet = petOf(call, gid), pubinfo = call.world.pubinfo();
     const auto prey = lord.general(call.info["gid1"]), row = call.world.general(prey["id"]);
     const bool isGrown = pet["li0level"].toInt() + 1 >= int(pubinfo["wochongExpArr"].size());
-    require(row["ct"] == piratesChapter && row["xb"].toInt() == int(isGrown)
+    require(row["ct"] == piratesChapter && game::isWoman(row) == isGrown
             && prey["cityID"] == lord.ownGeneral(gid)["cityID"]
             && (isGrown ? isInService(prey) : prey["unem"] == Standing::jailed),
         "倭宠不能吞噬这名武将");

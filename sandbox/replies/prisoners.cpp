@@ -22,7 +22,7 @@ struct Prisoner {
     }
 
     void pay(const Value& cost) const { call.lord.pay(Goods::ofCost(cost.toInt())); }
-    void requireMan() const { require(row["xb"].toInt() == 0, "不能这样对待女子"); }
+    void requireMan() const { require(!game::isWoman(row), "不能这样对待女子"); }
     void requireLoyalty() const { require(general["loyalty"].toInt() > 0, name + "已经毫无忠诚可言"); }
 
     void weaken(int loyalty) const
@@ -76,7 +76,7 @@ struct Prisoner {
     {
         pay(call.world.pubinfo()["relaxManMoney"]);
         call.say(name + "已被释放");
-        if (general["gtype"].toInt() != 0 || !call.world.knows(general["masterID"].toText()))
+        if (!isLordsGeneral(general) || !call.world.knows(general["masterID"].toText()))
             return call.lord.change(
                 generalPath(gid), { { "gtype", 1 }, { "unem", Standing::free }, { "masterID", "-1" } });
         auto& master = call.world.knownLord(general["masterID"]);

@@ -1,23 +1,24 @@
 #include "app/BusinessType.h"
 #include "runtime/core/Date.h"
 #include "server/Replies.h"
+#include "words/codes.h"
 
 namespace sandbox {
 
 namespace {
 
 namespace BusinessType = game::BusinessType;
+namespace Currency = game::Currency;
 
-constexpr int ingots = 1, realMoney = 2; // a prop's `canUseWhatMoney`
 constexpr int mostAtOnce = 999;
 constexpr int fewestCitiesToSell = 4;
 constexpr int godOfCopperPrices = 5, godOfIngotPrices = 6; // their blessings give a discount
 
 Goods priceIn(int currency, double amount)
 {
-    require(currency != realMoney && amount < 2e9, "这件物品不能这样买卖");
+    require(currency != Currency::realMoney && amount < 2e9, "这件物品不能这样买卖");
     const int whole = static_cast<int>(amount);
-    return currency == ingots ? Goods { .ingots = whole } : Goods { .copper = whole };
+    return currency == Currency::ingots ? Goods { .ingots = whole } : Goods { .copper = whole };
 }
 
 int countOf(const Call& call)
@@ -77,7 +78,7 @@ int payGoods(Call& call, const Value& prop)
     require(holds(call.world.sample["onSale"], prop["id"]), "商城里没有这件物品");
     const int count = countOf(call), currency = prop["canUseWhatMoney"].toInt();
     // Props with a holding limit are bought without the quantity dialog, which alone shows the discount; they get none.
-    const bool isCheaper = call.lord.isBlessedBy(currency == ingots ? godOfIngotPrices : godOfCopperPrices)
+    const bool isCheaper = call.lord.isBlessedBy(currency == Currency::ingots ? godOfIngotPrices : godOfCopperPrices)
         && prop["canHaveNum"].toInt() < 1;
     call.lord.pay(priceIn(currency, count * prop["price"].toNumber() * (isCheaper ? 0.8 : 1)));
     return count;
@@ -99,7 +100,8 @@ void sell(Call& call)
     const auto prop = call.world.prop(call.lord.takeFromStack(call.info["propsid"], count));
     require(prop["canSale"].toInt() == 0, "这件物品不能出售");
     const int currency = prop["canUseWhatMoney"].toInt();
-    const double share = call.world.pubinfo()[currency == ingots ? "userSaleDiscount" : "saleDiscount"].toNumber();
+    const double share
+        = call.world.pubinfo()[currency == Currency::ingots ? "userSaleDiscount" : "saleDiscount"].toNumber();
     const auto gain = call.lord.give(priceIn(currency, count * share * prop["price"].toNumber()));
     call.say(gain.empty() ? "出售成功" : "出售成功，得到" + gain);
 }

@@ -1,11 +1,11 @@
 #include "server/Page.h"
 #include "server/Replies.h"
+#include "words/codes.h"
 
 namespace sandbox {
 
 namespace {
 
-constexpr int realMoney = 2; // a prop's `canUseWhatMoney`
 constexpr int ingotsOfYuan = 10;
 constexpr int mostAtOnce = 999;
 
@@ -14,7 +14,7 @@ std::string trade(World& world, const Value& fields)
 {
     const auto product = world.tables["propsConProp"][keyOf("prop", fields["propsid"])];
     const int count = fields["num"].toInt();
-    if (product["canUseWhatMoney"] != realMoney || count < 1 || count > mostAtOnce
+    if (product["canUseWhatMoney"] != game::Currency::realMoney || count < 1 || count > mostAtOnce
         || !world.knows(fields["uid"].toText()))
         return "";
     auto& lord = world.knownLord(fields["uid"]);

@@ -97,7 +97,7 @@ Value openSession(World& world, const Value& fields)
 void prepareFirstBattle(Lord& lord)
 {
     const auto city = lord.city(lord.world.pubinfo()["firstFightCfg"][1]);
-    lord.change(cityPath(city["id"]), { { "ctype", 1 }, { "masterID", "-1" } });
+    lord.change(cityPath(city["id"]), { { "ctype", int(game::CityKind::computers) }, { "masterID", "-1" } });
     for (const auto& [key, general] : lord["2.gens"].fields())
         if (general["cityID"] == city["id"] && isInService(general))
             lord.set(generalPath(key) + ".unem", Standing::jailed);

@@ -123,9 +123,9 @@ bool canBePersuaded(const Job& job, const Value& target)
     const int standing = target["unem"].toInt();
     if (!target || job.order["atype"].toInt() == enlisting)
         return isAtHome && standing == Standing::free;
-    const bool isRuler = target["gtype"].toInt() != 0 && keyOf("g", target["masterID"]) == job.order["agid"];
+    const bool isRuler = !isLordsGeneral(target) && keyOf("g", target["masterID"]) == job.order["agid"];
     return !isRuler && standing != Standing::free && standing != Standing::hidden
-        && !(isAtHome && target["gtype"].toInt() == 0 && target["masterID"] == "-1");
+        && !(isAtHome && isLordsGeneral(target) && target["masterID"] == "-1");
 }
 
 /** The same chance that the client displays. */
@@ -213,7 +213,7 @@ bool isOwnCaptive(const Job& job)
 {
     const auto& jailer = lordOf(job, "suid");
     const auto captive = jailer["2.gens"][job.order["sgid"]];
-    return captive["unem"].toInt() == Standing::jailed && captive["gtype"].toInt() == 0
+    return captive["unem"].toInt() == Standing::jailed && isLordsGeneral(captive)
         && captive["masterID"] == (&jailer == &job.lord ? "-1" : job.lord.uid);
 }
 

@@ -86,11 +86,6 @@ int qualityOf(const Value& row)
     return std::clamp(sum / 300 - 2, 0, 4);
 }
 
-bool isInService(const Value& general)
-{
-    return general["gtype"].toInt() == 0 && general["unem"].toInt() == Standing::serving;
-}
-
 bool canFight(const World& world, const Value& general)
 {
     return world.general(general["id"])["styleRes"].toInt() != -1;

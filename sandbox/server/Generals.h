@@ -2,13 +2,14 @@
 
 #include "World.h"
 
+#include "words/codes.h"
+
 /** Functions on a general's record in a lord's tree. */
 namespace sandbox {
 
-/** A general's `unem`. */
-namespace Standing {
-constexpr int serving = 0, free = 1, hidden = 2, jailed = 3;
-}
+namespace Standing = game::Standing;
+using game::isInService;
+using game::isLordsGeneral;
 
 /**
  * A complete record for the general with this configuration id: in service, rested and idle, with attributes for that
@@ -27,8 +28,6 @@ constexpr std::pair<const char*, int> amulets[] { { "protectWar", 39 }, { "prote
 std::string nameOf(const World& world, const Value& general);
 /** From 0 (lowest) to 4, computed from a general's configuration row. */
 int qualityOf(const Value& row);
-/** Whether the general serves the lord whose tree has the record, and is not in jail. */
-bool isInService(const Value& general);
 /** False for the few generals who have no fighter to show in a duel. */
 bool canFight(const World& world, const Value& general);
 inline bool isPirate(const Value& general) { return general["imking"].toInt() == 2; }

@@ -2,13 +2,13 @@
 
 #include "Replies.h"
 
+#include "words/codes.h"
+
 namespace sandbox {
 
 // Guilds are stored in `world.shared["guilds"]` by id. A lord's membership is copied to "0.group" in the lord's tree.
 
-namespace GuildPost {
-constexpr int member = 0, deputy = 1, leader = 2;
-}
+namespace GuildPost = game::GuildPost;
 
 /** The national power of the lord who owns this tree. */
 double nationalPower(const Value& tree);

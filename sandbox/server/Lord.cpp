@@ -252,7 +252,7 @@ void Lord::recount()
     for (const auto& [key, city] : tree["1"]["citys"].fields())
         cities += game::isLordsCity(city);
     for (const auto& [key, general] : tree["2"]["gens"].fields())
-        if (general["gtype"].toInt() == 0) {
+        if (isLordsGeneral(general)) {
             ++generals;
             levels += general["level"].toInt() + 1;
         }

@@ -124,7 +124,7 @@ private:
     bool isAtHome(const Value& general) const
     {
         const bool isCaptive
-            = general["gtype"] == 0 && general["unem"] == Standing::jailed && general["masterID"] == "-1";
+            = isLordsGeneral(general) && general["unem"] == Standing::jailed && general["masterID"] == "-1";
         return (lord[cityPath(general["cityID"])]["ctype"] == 0) != isCaptive;
     }
 
@@ -169,7 +169,7 @@ Value sampleLord(const World& world, const std::string& uid)
     const auto cities = record();
     const auto conquests = world.sample["conquests"];
     for (std::size_t count = 0; count < conquests.size() * (40 - index) / 40; ++count)
-        cities.set(keyOf("city", conquests[count]), record({ { "ctype", 0 } }));
+        cities.set(keyOf("city", conquests[count]), record({ { "ctype", int(game::CityKind::lords) } }));
     return record({
         { "0",
             record({ { "aidesClaimID", "5" }, { "isTwo", hasPets ? 2 : 0 }, { "vipLevel", (40 - index) / 5 },

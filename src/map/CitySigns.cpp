@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 bool isOfLord(const CityVo& city) { return city.kind() == CityKind::lords; }
-bool isLevelling(const CityVo& city) { return Value(city.status).toInt() != 0; }
+bool isLevelling(const CityVo& city) { return Value(city.status).toInt() != CityStatus::collecting; }
 
 }
 

@@ -29,11 +29,11 @@ constexpr int maxInputNumByThis = 999;
 constexpr int framesBeforeRepeat = 16;
 constexpr double dimmed = 0.3;
 
-struct Currency {
+struct Purse {
     const char* name;
     const char* saleFactor; // its key in `pubinfo`; null when nothing is sold for this currency
 };
-constexpr Currency currencies[]
+constexpr Purse purses[]
     = { { "gameMoney", "saleDiscount" }, { "userMoney", "userSaleDiscount" }, { "rmbMoney", nullptr } };
 
 std::string plain(std::string_view key) { return mainMarkup(LanguageInfo::text(key), 24, "#ffffff"); }
@@ -125,7 +125,7 @@ void InputNum::SetSellMoney(const std::string& kind, int unitPrice, int money, c
 {
     leiStr = kind;
     price = unitPrice;
-    moneyType = std::clamp(money, 0, int(std::size(currencies)) - 1);
+    moneyType = std::clamp(money, 0, int(std::size(purses)) - 1);
     styleName = propName;
 }
 
@@ -164,13 +164,13 @@ void InputNum::drawPrice()
     auto line = plain(buys ? "shop_buyPropTip" : sells ? "shop_sellPropTip" : "shop_usePropTip") + marked(styleName);
     if (buys || sells)
         line += plain(buys ? "shop_buyPropTotalCoat" : "shop_buyPropTotalGet") + marked(Value(total()).toText())
-            + plain(currencies[moneyType].name);
+            + plain(purses[moneyType].name);
     priceLine->picture = BaseFun::createStrCacheBmd(line);
 }
 
 double InputNum::total() const
 {
-    const auto* saleFactor = leiStr == "sell" ? currencies[moneyType].saleFactor : nullptr;
+    const auto* saleFactor = leiStr == "sell" ? purses[moneyType].saleFactor : nullptr;
     const double factor = saleFactor ? publicData[saleFactor].toNumber() : 1;
     const double sum = std::trunc(curInputNum * factor * price);
     return leiStr == "buy" ? std::trunc(sum * discount) : sum;

@@ -26,7 +26,7 @@ public:
     /** Takes `pubinfo`, which says what share of its price a sold prop brings. */
     void GetData(const Value& publicInfo) { publicData = publicInfo; }
 
-    /** The kind is "buy", "sell" or anything else for using. Money is 0 coppers, 1 ingots, 2 real money. */
+    /** The kind is "buy", "sell" or anything else for using. Money is a `Currency`. */
     void SetSellMoney(const std::string& kind, int unitPrice, int money, const std::string& propName = "");
     /** Call it after `SetSellMoney`, as buying and selling have limits of their own. */
     void setMaxInputNum(int limit);

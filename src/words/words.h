@@ -1,5 +1,7 @@
 #pragma once
 
+#include "codes.h"
+
 #include "game.h"
 #include "runtime/data/Value.h"
 
@@ -30,27 +32,10 @@ std::string stackKey(const Value& number); // "p7": a stack in the bag
 /** The number that ends a key; -1 stays -1. */
 int numberOfKey(const Value& key);
 
-/** A city's `ctype`. */
-enum class CityKind {
-    lords = 0, // belongs to the lord whose world it is
-    computers = 1,
-    bandits = 2,
-    gods = 3,
-};
-inline CityKind kindOf(const Value& city) { return static_cast<CityKind>(city["ctype"].toInt()); }
-inline bool isLordsCity(const Value& city) { return kindOf(city) == CityKind::lords; }
-/** Bandits and gods can be attacked again and again, after a wait. */
-inline bool isSpecialCity(const Value& city)
-{
-    return kindOf(city) == CityKind::bandits || kindOf(city) == CityKind::gods;
-}
 /** A flag of the server, which may write it as a number, a text or a Boolean. */
 inline bool isSet(const Value& flag) { return flag && flag != 0; }
 /** The player has intelligence on the city. */
 inline bool isSpiedOn(const Value& city) { return isSet(city["spy"]); }
-
-/** Serves the lord whose data holds him, and is not in jail. */
-inline bool isInService(const Value& general) { return general["gtype"].toInt() == 0 && general["unem"].toInt() == 0; }
 
 /** Family name and given name, from his row in the table of generals. */
 std::string generalName(const Value& row);

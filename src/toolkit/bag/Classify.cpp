@@ -1,13 +1,15 @@
 #include "Classify.h"
 
+#include "words/codes.h"
+
 namespace game::Classify {
 
 namespace {
 
-constexpr int realMoney = 2; // among the currencies
-
-bool isConsumable(int useMode) { return useMode == 0 || useMode == 1 || useMode == 11; }
-bool isEquipment(int useMode) { return useMode == 2; }
+bool isConsumable(int useMode)
+{
+    return useMode == UseMode::byCount || useMode == UseMode::spent || useMode == UseMode::onGeneral;
+}
 
 bool isShown(const Value& propConf, const StructPropData& record)
 {
@@ -65,11 +67,11 @@ void extract(const Value& propConf, PropList& records, PropList* equipment, Prop
             continue;
         const auto row = propConf[record->id];
         const int useMode = row["useMode"].toInt();
-        if (bought && row["canUseWhatMoney"].toInt() == realMoney)
+        if (bought && row["canUseWhatMoney"].toInt() == Currency::realMoney)
             bought.put(record);
         else if (consumed && isConsumable(useMode))
             consumed.put(record);
-        else if (equipped && isEquipment(useMode))
+        else if (equipped && useMode == UseMode::worn)
             equipped.put(record);
     }
 }

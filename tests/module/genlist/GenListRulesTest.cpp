@@ -136,6 +136,16 @@ TEST_F(GenListRules, filtersLetTheRightGeneralsPass)
     }
 }
 
+TEST_F(GenListRules, whatLacksItsKindDoesNotCountAsThePlayers)
+{
+    general(3).erase("gtype");
+    EXPECT_EQ(extractDisplayGensData(item).size(), 9u) << "his post doesn't hide him";
+    general(5).erase("gtype");
+    EXPECT_EQ(buttonsOf(5), "zhaomu details ");
+    data.Data_Citys["citys"]["city1"].erase("ctype");
+    EXPECT_EQ(row(1)->life(), "???");
+}
+
 TEST_F(GenListRules, figuresShowOnlyWhereThePlayerHasEyes)
 {
     EXPECT_EQ(row(1)->maxCombatPower(), "360");

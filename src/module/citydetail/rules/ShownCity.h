@@ -20,7 +20,7 @@ struct ShownCity {
     bool showMyCityDetail() const;
     /** True if the player may see the city's figures: it is his own, or he has spied on it. */
     bool cityDetailDB() const { return showMyCityDetail() || isSpiedOn(city); }
-    bool isUpgrading() const { return city["status"].toInt() == 1; }
+    bool isUpgrading() const { return city["status"].toInt() == CityStatus::upgrading; }
     bool isDamaged() const { return city["life"].toInt() < city["maxLife"].toInt(); }
     bool hasPeopleToGrow() const;
     bool offersUpgrade() const;

@@ -36,7 +36,7 @@ int GetMaxFightNum(const Value& city) { return atLevelOf(city, "cityActGenNumArr
 int freeWorkPlaces(const Value& city, const Value& generals)
 {
     const auto atWork = std::ranges::count_if(generals.fieldsInPlace(), [&](const Field& general) {
-        return general.value["gtype"].toInt() == 0 && general.value["cityID"] == city["cid"]
+        return isLordsGeneral(general.value) && general.value["cityID"] == city["cid"]
             && general.value["workType"].toInt() != 0;
     });
     return std::max(0, GetMaxWorkNum(city) - static_cast<int>(atWork));

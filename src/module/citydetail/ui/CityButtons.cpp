@@ -102,7 +102,8 @@ void CityButtons::RefreshCountDown(int secondsToFight)
     timerBack->visible = isMine || secondsToFight >= 0;
     if (!timerBack->visible)
         return timer->stop();
-    const auto area = isMine && shown.city["status"].toInt() != 0 ? upgradeTimerArea : taxTimerArea;
+    const auto area
+        = isMine && shown.city["status"].toInt() != CityStatus::collecting ? upgradeTimerArea : taxTimerArea;
     DisplayUtils::cover(*timerBack, area);
     placed(timer, { area.x + 10, area.y - 4 });
     timer->start(isMine ? shown.city["timeRe"].toInt() : secondsToFight,

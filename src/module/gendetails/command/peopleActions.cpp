@@ -28,8 +28,7 @@ void pickFollower(DetailFlow& flow, const std::string& tip, const char* noneKey,
 /** Shows a message if the general's rank is too low. */
 bool hasRankForFollowers(const DetailFlow& flow)
 {
-    constexpr int lowestPost = 10;
-    if (flow.start["post"].toInt() >= lowestPost)
+    if (flow.start["post"].toInt() >= lowestRankWithFollowers)
         return true;
     flow.command.AddMsg(LanguageInfo::text("genList_tip_lieutenant_notPost_desc"));
     return false;

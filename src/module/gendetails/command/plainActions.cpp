@@ -87,13 +87,14 @@ void takeAmuletOff(DetailFlow& flow)
 
 void raisePossession(DetailFlow& flow)
 {
-    const int gtype = flow.start["gtype"].toInt(), level = generalRecord(flow.gid())["possessed"]["level"].toInt();
-    const auto kind = LanguageInfo::text(gtype == 1 ? "gendetails_mohua" : "gendetails_kuanghua");
+    const bool isCivil = isOfficial(flow.start); // the order has the `gtype` of his row
+    const int level = generalRecord(flow.gid())["possessed"]["level"].toInt();
+    const auto kind = LanguageInfo::text(isCivil ? "gendetails_mohua" : "gendetails_kuanghua");
     if (flow.start["isTwo"].toInt() == 0)
         return flow.command.ShowExpound(
             kind, LanguageInfo::text("gendetails_openTwoHurry"), "", startPointOf(flow.start));
 
-    const auto next = pubinfo()[gtype == 1 ? "gensMagic" : "gensCrazy"][level + 1.0];
+    const auto next = pubinfo()[isCivil ? "gensMagic" : "gensCrazy"][level + 1.0];
     if (!next)
         return flow.command.AddMsg(LanguageInfo::text("gendetails_possessedFull", { { "@name", kind } }));
     if (flow.isAgreedTo(
@@ -101,7 +102,7 @@ void raisePossession(DetailFlow& flow)
                 { { "@name", kind }, { "@level", std::to_string(level) },
                     { "@prop", propRow(next["prop"])["name"].toText() }, { "@num", next["num"].toText() } }),
             { .title = kind }))
-        flow.proxy.Possessed(flow.gid(), gtype == 0 ? "0" : "1");
+        flow.proxy.Possessed(flow.gid(), isCivil ? "1" : "0");
 }
 
 void healMaimed(DetailFlow& flow)

@@ -9,7 +9,7 @@ namespace {
 
 bool isHasDB(const Value& general, const Value& city)
 {
-    const bool isJailed = general["gtype"].toInt() == 0 && general["unem"].toInt() == 3;
+    const bool isJailed = isLordsGeneral(general) && general["unem"].toInt() == Standing::jailed;
     const bool isKnown
         = isOwnWorld() ? (city && isLordsCity(city)) || isJailed : isJailed && general["masterID"] == ownUid();
     return isKnown || isSpiedOn(city);

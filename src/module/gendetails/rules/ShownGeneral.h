@@ -3,6 +3,7 @@
 #include "genRules.h"
 
 #include "services/GeneralStats.h"
+#include "words/codes.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ struct ShownGeneral {
     Value people; // result of GetLigenData
     BaseFun::Awakening awakening;
 
-    bool isMale() const { return row["xb"].toInt() == 0; }
+    bool isMale() const { return !isWoman(row); }
     bool isSecret() const { return !genDetailShowMyGen && !genDetailDB; }
     /** True if his displayed level is at least the value of that setting in "pubinfo". */
     bool hasReached(const char* setting) const;

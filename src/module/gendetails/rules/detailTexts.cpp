@@ -27,7 +27,7 @@ std::string inColor(const std::string& text, std::uint32_t color)
 
 std::string unknownValue() { return LanguageInfo::text("genList_genStatus_unknow"); }
 
-bool isInTheWild(const ShownGeneral& general) { return general.record["unem"].toInt() == 1; }
+bool isInTheWild(const ShownGeneral& general) { return general.record["unem"].toInt() == Standing::free; }
 
 std::string masterText(const ShownGeneral& general)
 {
@@ -99,8 +99,7 @@ std::string GetIsPossessed(const ShownGeneral& general)
                 { "@per", percent } });
     return LanguageInfo::text("gendetails_possessedTip",
         { { "@lv", general.record["possessed"]["level"].toText() },
-            { "@name",
-                LanguageInfo::text(general.row["gtype"].toInt() == 1 ? "gendetails_mohua" : "gendetails_kuanghua") },
+            { "@name", LanguageInfo::text(isOfficial(general.row) ? "gendetails_mohua" : "gendetails_kuanghua") },
             { "@per", percent } });
 }
 
@@ -210,10 +209,11 @@ std::string getGenDetailInfoByType(const std::string& key, const ShownGeneral& g
 std::string lordsUid(const ShownGeneral& general)
 {
     const auto& record = general.record;
-    if (isInTheWild(general) || record["gtype"].toInt() != 0)
+    if (isInTheWild(general) || !isLordsGeneral(record))
         return "";
     // In a lord's own data, the master -1 is that lord.
-    return record["unem"].toInt() == 0 || record["masterID"] == -1 ? general.owner : record["masterID"].toText();
+    const bool isOwners = record["unem"].toInt() == Standing::serving || record["masterID"] == -1;
+    return isOwners ? general.owner : record["masterID"].toText();
 }
 
 std::string attributeDetails(const ShownGeneral& general)

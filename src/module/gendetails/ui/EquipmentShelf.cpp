@@ -109,8 +109,7 @@ void EquipmentShelf::hideUseButtons() const
 void EquipmentShelf::RefreshUsePropBut() const
 {
     hideUseButtons();
-    constexpr std::array usableModes { 0, 2, 11 };
-    if (!general.isShowMyGen || !std::ranges::count(usableModes, propRow(useToolPropData->id)["useMode"].toInt()))
+    if (!general.isShowMyGen || !isUsable(propRow(useToolPropData->id)))
         return;
     const char* shown = ETGenDetails::useWeapon;
     if (bagShowIndex == toolList) {

@@ -158,7 +158,7 @@ HeadPortrait::Look genHeadDetails::portraitLook() const
     if (isPirate || isPuppet) {
         look.frame = isPirate ? "wohua" : "pupet";
     } else {
-        look.frame = curGenConfData["gtype"].toInt() == 1 ? "gensMagic" : "gensCrazy";
+        look.frame = isOfficial(curGenConfData) ? "gensMagic" : "gensCrazy";
         look.level = level;
     }
     return look;

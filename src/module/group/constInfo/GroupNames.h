@@ -10,11 +10,4 @@ namespace GroupProxyType {
 constexpr auto group = "proxyGroup";
 }
 
-/** A member's `post`. */
-namespace GuildPost {
-constexpr int member = 0;
-constexpr int deputy = 1;
-constexpr int leader = 2;
-}
-
 }

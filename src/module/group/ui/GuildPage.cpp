@@ -3,10 +3,10 @@
 #include "app/ConstInfo.h"
 #include "app/LanguageInfo.h"
 #include "module/group/constInfo/GroupCfg.h"
-#include "module/group/constInfo/GroupNames.h"
 #include "module/group/view/GroupView.h"
 #include "runtime/text/Markup.h"
 #include "toolkit/ObjectUtils.h"
+#include "words/codes.h"
 
 namespace game {
 

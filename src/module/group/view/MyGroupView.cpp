@@ -3,7 +3,6 @@
 #include "GroupView.h"
 #include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
-#include "module/group/constInfo/GroupNames.h"
 #include "module/group/ui/GuildLayouts.h"
 #include "runtime/text/Markup.h"
 #include "toolkit/StringUtils.h"

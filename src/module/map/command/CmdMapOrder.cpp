@@ -29,7 +29,7 @@ void CmdMapOrder::getTax(const Value& order) const
     const auto map = GetProxy<ProxyMap>(ModuleName::map, MapProxyName::Map);
     if (!map)
         return;
-    PlaySound(city["status"].toInt() == 0 ? "CSound_cityGetTax" : "CSound_cityLvUp");
+    PlaySound(city["status"].toInt() == CityStatus::collecting ? "CSound_cityGetTax" : "CSound_cityLvUp");
     const auto allDue = order["taxCityArr"];
     if (!order["auto"] && allDue.size() > 0)
         map->CitysUpOrGetMoney(allDue);

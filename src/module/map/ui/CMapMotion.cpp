@@ -45,9 +45,9 @@ void CMap::CheckIsNeedPlayMC()
     const auto cities = selfCityData["citys"];
     for (const auto& [key, clip] : mapSwitch.mcCitysCtype.fields()) {
         const bool isTaken = cities.has(key) && isLordsCity(cities[key]);
-        if (clip["ctype"].toInt() != 1 || !isTaken || !clip["mcName"])
+        if (kindOf(clip) != CityKind::computers || !isTaken || !clip["mcName"])
             continue;
-        clip.set("ctype", 0);
+        clip.set("ctype", int(CityKind::lords));
         playMC(clip);
         return;
     }

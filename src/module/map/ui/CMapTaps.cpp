@@ -115,7 +115,7 @@ void CMap::ClickCity(const std::string& key, const Value& city)
     }
     const auto order
         = record({ { "type", ETSCityDetail::getTax }, { "cid", key }, { "data", city }, { "auto", false } });
-    if (city["status"].toInt() == 0)
+    if (city["status"].toInt() == CityStatus::collecting)
         order.set("taxCityArr", GetCanTaxCity());
     SetNotice(ModuleName::map, MapEventType::MapOrder, order);
 }

@@ -324,9 +324,15 @@ bool SCityDetail::canAttack()
 
 bool SCityDetail::canSpy() { return !isSpiedOn(dbItem.cData) && !isMyCity; }
 
-bool SCityDetail::canRepair() { return isMyCity && dbItem.cData["status"].toInt() == 0 && isDamaged() && canGrow(); }
+bool SCityDetail::canRepair()
+{
+    return isMyCity && dbItem.cData["status"].toInt() == CityStatus::collecting && isDamaged() && canGrow();
+}
 
-bool SCityDetail::canUpgrade() { return isMyCity && dbItem.cData["status"].toInt() == 0 && !isDamaged() && canGrow(); }
+bool SCityDetail::canUpgrade()
+{
+    return isMyCity && dbItem.cData["status"].toInt() == CityStatus::collecting && !isDamaged() && canGrow();
+}
 
 bool SCityDetail::hasActivity()
 {
@@ -388,13 +394,13 @@ void SCityDetail::showDefense()
     const auto city = dbItem.cData;
     const int status = city["status"].toInt();
     stateText->picture = nullptr;
-    if (status == 1) {
+    if (status == CityStatus::upgrading) {
         showText("scitydetail_updatingCountdown");
         stateText->y = scaled(stateTextTop);
         upgradeCountdown->visible = true;
         start(*upgradeClock, std::max(city["timeRe"].toInt(), 0), city["isWar"] == 1); // a war stops the city's timer
     }
-    if (status != 0)
+    if (status != CityStatus::collecting)
         return;
     if (isDamaged()) {
         showText("scitydetail_nowcitydefense",

@@ -62,7 +62,7 @@ CGenHeadDetail::CGenHeadDetail(const ReleasedGeneral& released, const Handler<>&
     // The equipment slots are all grey, because a released general has no equipment.
     const auto slots = make<TapCanvas>(Point { 124, 28 });
     double left = 0;
-    for (const auto* art : { released.row["gtype"].toInt() ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack",
+    for (const auto* art : { isOfficial(released.row) ? "CDsp_Spr_PropAddAttackBook" : "CDsp_Spr_PropAddAttack",
              "CDsp_Spr_PropAddDefense", "CDsp_Spr_PropAddSpeed", "CDsp_Spr_PropAddMultiple" })
         slots->paintArt(art, { std::exchange(left, left + 32), 0, 28, 28 });
     slots->filters = tint::grey();

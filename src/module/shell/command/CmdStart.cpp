@@ -388,7 +388,7 @@ bool CmdStart::IsStartFirstFight() const
     const auto fight = fixedData("pubinfo.data", "IsStartFirstFight")["firstFightCfg"];
     if (!fight)
         return false;
-    return userData("1.citys." + fight[1].toText(), "IsStartFirstFight")["ctype"].toInt() != 0;
+    return !isLordsCity(userData("1.citys." + fight[1].toText(), "IsStartFirstFight"));
 }
 
 void CmdStart::InitChatroom()

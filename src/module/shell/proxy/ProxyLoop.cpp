@@ -8,6 +8,7 @@
 #include "app/Notice.h"
 #include "app/ShellNames.h"
 #include "app/View.h"
+#include "words/codes.h"
 
 #include <cmath>
 
@@ -123,7 +124,7 @@ void ProxyLoop::SubCityTime()
     const auto players = GetProxy<ProxyUser>(ModuleName::shell, ShellProxyName::UserData);
     for (const auto& [key, city] : players->GetUserData(ConstInfo::getInstance().uid, DATA_PATH_CITY).fields()) {
         const int left = city["timeRe"].toInt();
-        if (left > 0 && city["ctype"].toInt() == 0 && city["isWar"].toInt() != 1)
+        if (left > 0 && isLordsCity(city) && city["isWar"].toInt() != 1)
             city.set("timeRe", std::max(left - seconds, 0));
     }
 }

@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 constexpr int framesBetweenActs = 5 * ConstInfo::FrameRate_Nomal;
-constexpr int inService = 0, jobless = 1, hidden = 2, imprisoned = 3; // a general's `unem`
 
 /** Which post of the city the general holds, from 1; 0 for none. */
 int postOf(const Value& key, const Value& city)
@@ -35,10 +34,9 @@ int postOf(const Value& key, const Value& city)
 /** Whether the general works for the lord whose city this is. */
 bool isOfTheCity(const Value& general, const Value& city)
 {
-    if (general["unem"].toInt() != inService)
+    if (general["unem"].toInt() != Standing::serving)
         return false;
-    return city["ctype"].toInt() == 0 ? general["gtype"].toInt() == 0
-                                      : general["masterID"].toText() == city["masterID"].toText();
+    return isLordsCity(city) ? isLordsGeneral(general) : general["masterID"].toText() == city["masterID"].toText();
 }
 
 }
@@ -65,11 +63,11 @@ std::vector<BaseFun::Change> ProxyUser::Statistics(const std::string& uid) const
         general.set("appointType", postOf(key, city));
         const auto count = [&](const char* name) { counted[cityKey + '.' + name].push_back(key); };
         const int state = general["unem"].toInt();
-        if (state == jobless)
+        if (state == Standing::free)
             count("joblessGenArr");
-        else if (state == imprisoned)
+        else if (state == Standing::jailed)
             count("prisonGenArr");
-        else if (state != hidden && isOfTheCity(general, city)) {
+        else if (state != Standing::hidden && isOfTheCity(general, city)) {
             count("onJobGenArr");
             if (general["workType"].toInt() != 0)
                 count("workGenArr");
@@ -105,7 +103,7 @@ void ProxyUser::AppointCityAct()
     if (!cities)
         return;
     for (const auto& [key, city] : cities.fields())
-        if (city["ctype"].toInt() == 0 && CityGetTaxOrLvUpOver(city))
+        if (isLordsCity(city) && CityGetTaxOrLvUpOver(city))
             return;
 }
 
@@ -117,7 +115,7 @@ bool ProxyUser::CityGetTaxOrLvUpOver(const Value& city)
     if (!map)
         return false;
     const int id = city["cid"].toInt();
-    if (city["status"].toInt() == 0)
+    if (city["status"].toInt() == CityStatus::collecting)
         map->CitysUpOrGetMoney(list({ id }), true);
     else
         map->CityUpOrGetMoney(id, true, true, false);
@@ -138,8 +136,7 @@ void ProxyUser::AutoFinishWork()
         return;
     for (const auto& [key, general] : GetUserData(settings.uid, "2.gens").fields()) {
         const auto work = general["workObj"];
-        if (general["gtype"].toInt() != 0 || general["unem"].toInt() != inService || general["workType"].toInt() != 1
-            || !work)
+        if (!isInService(general) || general["workType"].toInt() != ProxyGenList::Work_Rest || !work)
             continue;
         const auto end = BaseFun::CreateDate(work["starttime"].toText()).time + work["needtime"].toNumber() * 1000;
         if (end <= settings.GET_SYSTEMTIME().time)

@@ -7,6 +7,7 @@
 #include "module/shop/proxy/ProxyRMBBuy.h"
 #include "module/shop/proxy/ProxyShopBuy.h"
 #include "module/shop/stateswitch/switchShop.h"
+#include "words/codes.h"
 
 namespace game {
 

@@ -31,18 +31,4 @@ constexpr auto ProxyShopBuy = "proxyshopbuy";
 constexpr auto ProxyShopRMBBuy = "proxyshoprmbbuy";
 }
 
-/** A prop's `canUseWhatMoney`. */
-namespace Currency {
-constexpr int copper = 0;
-constexpr int ingots = 1;
-constexpr int realMoney = 2;
-}
-
-/** A prop's `useMode`. */
-namespace UseMode {
-constexpr int byCount = 0;
-constexpr int worn = 2;
-constexpr int onGeneral = 11;
-}
-
 }

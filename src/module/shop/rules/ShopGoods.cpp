@@ -1,7 +1,6 @@
 #include "ShopGoods.h"
 
 #include "app/ConstInfo.h"
-#include "module/shop/constInfo/ShopNames.h"
 #include "module/shop/stateswitch/switchShop.h"
 #include "toolkit/bag/Classify.h"
 #include "words/words.h"

@@ -7,6 +7,7 @@
 #include "toolkit/PropertyGain.h"
 #include "toolkit/Tints.h"
 #include "toolkit/button.h"
+#include "words/codes.h"
 
 namespace game {
 
@@ -120,13 +121,12 @@ Rectangle ShopDetail::actionArea(std::size_t index) const
 
 void ShopDetail::drawActions(bool isForSale)
 {
-    const int mode = shown->entry["useMode"].toInt();
     actions.clear();
     if (isForSale && (!shown->offer || shown->price.amount != 0))
         actions.push_back(ETShop::ShopBuy);
     if (!isForSale && shown->entry["canSale"].toInt() == 0)
         actions.push_back(ETShop::PropSale);
-    if (!isForSale && (mode == UseMode::byCount || mode == UseMode::worn || mode == UseMode::onGeneral))
+    if (!isForSale && isUsable(shown->entry))
         actions.push_back(ETShop::PropUse);
     for (std::size_t index = 0; index < actions.size(); ++index) {
         const auto area = actionArea(index);

@@ -44,7 +44,7 @@ std::optional<int> cityDB::figureOf(int column) const
     case CityColumn::requisitions:
         return shown(tax().food);
     case CityColumn::status:
-        return (curCityData["status"] == 1 ? 1000 : 0) + (curCityData["isWar"] == 1 ? 100 : 0);
+        return (curCityData["status"] == CityStatus::upgrading ? 1000 : 0) + (curCityData["isWar"] == 1 ? 100 : 0);
     default: // the name column also sorts by level
         return shown(curCityData["level"].toInt() + 1.0);
     }
@@ -117,9 +117,9 @@ void CountGensNum(const std::vector<Ref<cityDB>>& rows, const Value& generals)
     for (const auto& [key, general] : generals.fields()) {
         auto& counts = byCity[general["cityID"].toInt()];
         const int standing = general["unem"].toInt();
-        counts.jobGensNum += standing == 0;
-        counts.oppositionGensNum += standing == 1;
-        counts.inJailGensNum += standing == 3;
+        counts.jobGensNum += standing == Standing::serving;
+        counts.oppositionGensNum += standing == Standing::free;
+        counts.inJailGensNum += standing == Standing::jailed;
     }
     for (const auto& row : rows)
         row->counts = byCity[row->cid()];

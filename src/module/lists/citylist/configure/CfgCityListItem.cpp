@@ -61,7 +61,7 @@ public:
         emptyData();
         clear(*canvas, { 0, 0, 1.0 * W, H - 1.0 });
         const auto shown = dynamic_cast<const cityDB&>(*data).curCityData;
-        if (shown["isWar"] == 1 || shown["status"] != 1)
+        if (shown["isWar"] == 1 || shown["status"] != CityStatus::upgrading)
             return drawText(*canvas,
                 LanguageInfo::text(shown["isWar"] == 1 ? "cityList_Status_Waring" : "cityList_Status_Normal"),
                 mainFormat(24));
@@ -87,7 +87,7 @@ private:
     void grow()
     {
         const double all = city["timeAll"].toInt(), done = all - city["timeRe"].toInt();
-        if (city["status"] != 1 || (all == 1 && done == 0))
+        if (city["status"] != CityStatus::upgrading || (all == 1 && done == 0))
             return;
         const double share = all == 1 ? (done > 0 ? 1 : 0) : done / (all - 1);
         const double before = std::exchange(progress, std::clamp(share, 0.01, 1.0));

@@ -161,7 +161,7 @@ void CityList::onRow(int slot)
     const auto& dg = page->grid->dg;
     const auto& row = *rows[dg.firstRow() + slot];
     const auto data = record({ { "cid", cityKey(row.cid()) } }), onPage = list();
-    if (row.curCityData["status"] == 1 && row.curCityData["timeRe"].toNumber() <= 0)
+    if (row.curCityData["status"] == CityStatus::upgrading && row.curCityData["timeRe"].toNumber() <= 0)
         return noticeServer(ETCityList::CityOrder_CompleteUpgrade, data);
     for (int place = 0; place < dg.curPageRows; ++place)
         onPage.push(cityKey(rows[dg.firstRow() + place]->cid()));

@@ -17,7 +17,7 @@ struct Weighed {
 
     double field(const char* name) const { return row.genDataObj[name].toInt(); }
     double ifShown(double value) const { return row.isShowAllInfo ? value : 0; }
-    bool isPlayers() const { return row.isOwnList && field("gtype") == 0; }
+    bool isPlayers() const { return row.isOwnList && isLordsGeneral(row.genDataObj); }
 
     /** The tie-breaker: the player's generals come first, then those of other masters, then free ones. */
     int obtainFixedPow() const
@@ -25,7 +25,7 @@ struct Weighed {
         if (isPlayers())
             return 100;
         const int state = row.genDataObj["unem"].toInt();
-        return state == genEmployed ? 80 : state == genFree ? 60 : 0;
+        return state == Standing::serving ? 80 : state == Standing::free ? 60 : 0;
     }
 };
 
@@ -100,7 +100,7 @@ void sortWithSwitchClass(GenRows& rows, GenSort sort, bool descending, GenListSt
     sortByWeight(rows, descending, [&](const genDB& row) {
         const Weighed it { row, opening };
         const double weight = how.mainValue(it) * 1000 + (how.countsOwner ? it.obtainFixedPow() : 0);
-        const bool isNeverFront = sort == GenSort::csort_ByLevel && it.field("gtype") == 0;
+        const bool isNeverFront = sort == GenSort::csort_ByLevel && isLordsGeneral(row.genDataObj);
         return static_cast<int>(std::clamp(weight, -2e9, 2e9)) + (isNeverFront ? frontPow(descending) : 0);
     });
     opening.sort_SortPowClass = sort;

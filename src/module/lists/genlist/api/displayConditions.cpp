@@ -35,8 +35,8 @@ bool followsOneOf(const Value& masters, const Value& general, bool isOwnList)
 {
     const int state = general["unem"].toInt();
     const int code = isInService(general) ? GenListStyle::servingGenerals
-        : state == genFree                ? GenListStyle::freeGenerals
-        : state == genJailed              ? GenListStyle::jailedGenerals
+        : state == Standing::free         ? GenListStyle::freeGenerals
+        : state == Standing::jailed       ? GenListStyle::jailedGenerals
                                           : 0;
     const auto master = general["masterID"].toText();
     return (isOwnList && code && holdsText(masters, std::to_string(code)))
@@ -46,7 +46,7 @@ bool followsOneOf(const Value& masters, const Value& general, bool isOwnList)
 bool holdsOwnPost(const Value& general)
 {
     const auto& data = GenListData::getInstance();
-    return general["gtype"] == 0 && general["unem"] == 0 && data.cityOf(general)["ctype"] == 0
+    return general["gtype"] == 0 && general["unem"] == Standing::serving && data.cityOf(general)["ctype"] == 0
         && !data.postListOf(general).empty();
 }
 
@@ -60,16 +60,16 @@ std::vector<DisplayCondition> displayConditionsOf(const GenListStyle& item)
     return {
         { item.switch_hideWorking, [](Gen general) { return !isAtWork(general); } },
         { item.switch_hideNoWorking, isAtWork },
-        { item.switch_hideCivilian, [=](Gen general) { return config(general)["gtype"].toInt() != 1; } },
-        { item.switch_hideMilitaryPost, [=](Gen general) { return config(general)["gtype"].toInt() != 0; } },
-        { item.switch_hideGirl, [=](Gen general) { return config(general)["xb"].toInt() != 1; } },
-        { item.switch_hideBoy, [=](Gen general) { return config(general)["xb"].toInt() != 0; } },
+        { item.switch_hideCivilian, [=](Gen general) { return !isOfficial(config(general)); } },
+        { item.switch_hideMilitaryPost, [=](Gen general) { return isOfficial(config(general)); } },
+        { item.switch_hideGirl, [=](Gen general) { return !isWoman(config(general)); } },
+        { item.switch_hideBoy, [=](Gen general) { return isWoman(config(general)); } },
         { item.switch_hideHasLieutenant, [](Gen general) { return general["lieutenant"]["liNum"].toInt() == 0; } },
         { true, [&](Gen general) { return general["level"].toInt() >= item.switch_hideGenLowerLevel; } },
         { item.switch_hideMyGenInJail && isOwnList,
-            [](Gen general) { return general["gtype"].toInt() != 0 || general["unem"].toInt() != genJailed; } },
+            [](Gen general) { return !isLordsGeneral(general) || general["unem"].toInt() != Standing::jailed; } },
         { item.switch_hideAppoint, [](Gen general) { return !holdsOwnPost(general); } },
-        { item.switch_hideHiddenOpposition, [](Gen general) { return general["unem"].toInt() != genHidden; } },
+        { item.switch_hideHiddenOpposition, [](Gen general) { return general["unem"].toInt() != Standing::hidden; } },
         { isOn(item.switch_showTheseGens),
             [&](Gen general) { return holdsText(item.switch_showTheseGens, "g" + general["gid"].toText()); } },
         { isOn(item.switch_showTheseConfGens),

@@ -39,7 +39,7 @@ bool leavesFighterBehind(const std::string& key, const Value& generals, const Va
     const auto city = generals[key]["cityID"].toText();
     return std::ranges::any_of(generals.fieldsInPlace(), [&](const Field& field) {
         const auto& other = field.value;
-        return field.name != key && other["cityID"].toText() == city && other["unem"].toInt() <= genEmployed
+        return field.name != key && other["cityID"].toText() == city && other["unem"].toInt() <= Standing::serving
             && other["workType"].toInt() != ProxyGenList::Work_Move
             && table[generalKey(other["id"])]["styleRes"].toInt() != -1;
     });
@@ -57,7 +57,7 @@ void genDB::setGenDataObj(const Value& general)
         return;
     genDataObj = general;
     config = data.configOf(general);
-    isMyGenInJail = general["gtype"].toInt() == 0 && general["unem"].toInt() == genJailed
+    isMyGenInJail = isLordsGeneral(general) && general["unem"].toInt() == Standing::jailed
         && general["masterID"].toText() == (isOwnList ? "-1" : ownUid());
     const auto city = data.cityOf(general);
     isShowAllInfo = isMyGenInJail || (isOwnList && city["ctype"] == 0) || isSpiedOn(city);
@@ -80,7 +80,7 @@ std::string genDB::genName() const { return generalName(config); }
 std::string genDB::master() const
 {
     const int side = genDataObj["gtype"].toInt();
-    const bool isJailed = side == 0 && genDataObj["unem"].toInt() == genJailed;
+    const bool isJailed = side == 0 && genDataObj["unem"].toInt() == Standing::jailed;
     // In a lord's own data, the master -1 is that lord.
     const bool servesListedLord = isInService(genDataObj) || (isJailed && genDataObj["masterID"] == -1);
     if (servesListedLord && data.Data_UserExp["nickName"])
@@ -98,7 +98,7 @@ std::string genDB::GenNickname() const { return decodedName(genDataObj["nickName
 
 std::string genDB::loyalty() const
 {
-    const bool isFree = genDataObj["unem"].toInt() == genFree;
+    const bool isFree = genDataObj["unem"].toInt() == Standing::free;
     return shown(isFree ? LanguageInfo::text("emptyPropertyStr") : genDataObj["loyalty"].toText());
 }
 
@@ -134,7 +134,7 @@ std::string genDB::text(const std::string& label) const
 
 std::string genDB::getApplintType() const
 {
-    if (genDataObj["gtype"].toInt() != 0 && genDataObj["unem"].toInt() != genEmployed)
+    if (!isLordsGeneral(genDataObj) && genDataObj["unem"].toInt() != Standing::serving)
         return "null";
     const auto posts = data.postListOf(genDataObj);
     return posts.empty() ? "null" : posts;
@@ -152,7 +152,7 @@ bool genDB::isCanAssignedAttribute() const
 {
     const auto city = data.cityOf(genDataObj);
     return isOwnList && genDataObj["urplus"].toInt() > 0 && city && isLordsCity(city)
-        && genDataObj["unem"].toInt() == genEmployed && !isAllPropertyLimitReached();
+        && genDataObj["unem"].toInt() == Standing::serving && !isAllPropertyLimitReached();
 }
 
 }

@@ -7,9 +7,6 @@
 
 namespace game {
 
-/** A general's `unem`. */
-enum GenState { genEmployed, genFree, genHidden, genJailed };
-
 // Takes a general's record.
 inline bool isAtWork(const Value& general) { return general["workType"].toInt() != 0; }
 
@@ -17,9 +14,6 @@ inline bool isAtWork(const Value& general) { return general["workType"].toInt() 
 double workTimeLeft(const Value& general);
 /** True if another of `generals` who can fight stays in this general's city. `table` is the table of generals. */
 bool leavesFighterBehind(const std::string& key, const Value& generals, const Value& table);
-
-// Ranks (`post`) above `highestEarlyRank` need the second chapter and this stored level.
-constexpr int highestEarlyRank = 40, levelOfHighRanks = 25;
 
 /** One row of the list. It always belongs to the same general. Its texts are plain, without markup. */
 class genDB final : public IRowDB {

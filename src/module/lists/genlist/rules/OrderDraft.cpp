@@ -153,7 +153,7 @@ void OrderDraft::checkLieutenants()
     copy("level", "genLevel");
     if (general["lieutenant"]["liNum"].toInt() >= 2)
         refuse("genList_tip_lieutenant_full_desc");
-    else if (general["post"].toInt() < 10)
+    else if (general["post"].toInt() < lowestRankWithFollowers)
         refuse("genList_tip_lieutenant_notPost_desc");
 }
 

@@ -16,7 +16,7 @@ bool isCanSelectByAppoint(const genDB& row) { return GenListData::getInstance().
 bool isCanSelectByAttNum(const genDB& row)
 {
     const auto& general = row.genDataObj;
-    if (switchFightHandle::getInstance().targetCityType >= 2 || !general["attPcRecentTime"])
+    if (switchFightHandle::getInstance().targetCityType >= int(CityKind::bandits) || !general["attPcRecentTime"])
         return true;
     const double startOfDay = ConstInfo::getInstance().GET_SYSTEMTIME().utcDay() * 86400000;
     const bool wasToday = BaseFun::CreateDate(general["attPcRecentTime"].toText()).time > startOfDay;

@@ -35,7 +35,7 @@ bool hasFollower(const Value& followers, int slot)
 std::vector<StatusIcon> configure_EquipmentStatus(const genDB& row)
 {
     const auto& general = row.genDataObj;
-    return { { row.config["gtype"].toInt() == 1 ? "PropAddAttackBook" : "PropAddAttack", isWorn(general["props0"]) },
+    return { { isOfficial(row.config) ? "PropAddAttackBook" : "PropAddAttack", isWorn(general["props0"]) },
         { "PropAddDefense", isWorn(general["props1"]) }, { "PropAddSpeed", isWorn(general["props2"]) },
         { "PropAddMultiple", isWorn(general["props3"]) }, { "Lieutenant", hasFollower(general["lieutenant"], 0) },
         { "Lieutenant", hasFollower(general["lieutenant"], 1) }, { "Wife", hasFollower(general["wife"], 0) } };

@@ -12,14 +12,14 @@ namespace {
 bool lacksLife(const genDB& row) { return row.life() != row.maxLife(); }
 bool lacksLoyalty(const genDB& row) { return row.genDataObj["loyalty"].toNumber() < 100; }
 bool hasMeritForPost(const genDB& row) { return row.hasMeritForNextPost(); }
-bool isOfficer(const genDB& row) { return row.config["gtype"].toInt() == 0; }
-bool isOfficial(const genDB& row) { return row.config["gtype"].toInt() == 1; }
+bool isOfficial(const genDB& row) { return game::isOfficial(row.config); }
+bool isOfficer(const genDB& row) { return !isOfficial(row); }
 bool isJailedOwn(const genDB& row) { return row.isMyGenInJail; }
 bool isPirate(const genDB& row) { return genRules::isWohuaGen(row.genDataObj); }
 bool isNoPirate(const genDB& row) { return !isPirate(row); }
-bool isMalePirate(const genDB& row) { return row.config["xb"].toInt() == 0 && isPirate(row); }
-bool isMaleNoPirate(const genDB& row) { return row.config["xb"].toInt() == 0 && !isPirate(row); }
-bool canBePersuaded(const genDB& row) { return row.genDataObj["unem"].toInt() != genJailed || isOwnWorld(); }
+bool isMalePirate(const genDB& row) { return !isWoman(row.config) && isPirate(row); }
+bool isMaleNoPirate(const genDB& row) { return !isWoman(row.config) && !isPirate(row); }
+bool canBePersuaded(const genDB& row) { return row.genDataObj["unem"].toInt() != Standing::jailed || isOwnWorld(); }
 bool isNeverOffered(const genDB&) { return false; }
 
 const std::vector<Button>& configure_Obj_GdisplayTree()
@@ -87,11 +87,11 @@ const std::vector<Button>& configure_Obj_GdisplayTree()
 Category categoryInOwnCity(const genDB& row)
 {
     const auto& general = row.genDataObj;
-    if (general["unem"] == int(genJailed))
+    if (general["unem"] == Standing::jailed)
         return FIEL_JAILINMYCITY;
-    if (general["gtype"] != 0 && general["unem"] == int(genFree))
+    if (general["gtype"] != 0 && general["unem"] == Standing::free)
         return FIEL_NOTMYINMYCITY;
-    if (general["unem"] != int(genEmployed))
+    if (general["unem"] != Standing::serving)
         return FIEL_NONE;
     if (general["gtype"] != 0)
         return FIEL_NOTMYANDNOTMYCITY;
@@ -103,7 +103,7 @@ Category categoryInOwnCity(const genDB& row)
 }
 
 /** By the ids, as a player may bear the name of one of his generals. */
-bool isRuler(const Value& general) { return general["gtype"].toInt() != 0 && general["gid"] == general["masterID"]; }
+bool isRuler(const Value& general) { return !isLordsGeneral(general) && general["gid"] == general["masterID"]; }
 
 /** True if the general serves the ruler of a legendary city; such generals can't be recruited. */
 bool guardsLegendaryCity(const Value& general, const Value& city)
@@ -125,8 +125,8 @@ Category categoryOf(const genDB& row)
         return FIEL_DETAIL;
     if (row.isMyGenInJail)
         return FIEL_MYINJAILIN;
-    const bool servesAnother = row.isOwnList ? !isSpecialCity(city) && general["unem"].toInt() == genEmployed
-                                             : general["gtype"].toInt() == 0;
+    const bool servesAnother = row.isOwnList ? !isSpecialCity(city) && general["unem"].toInt() == Standing::serving
+                                             : isLordsGeneral(general);
     return servesAnother ? FIEL_NOTMYANDNOTMYCITY : FIEL_DETAIL;
 }
 

@@ -1,6 +1,6 @@
 #include "DecodeSpecials.h"
 
-#include "module/shop/constInfo/ShopNames.h"
+#include "words/codes.h"
 
 namespace game {
 

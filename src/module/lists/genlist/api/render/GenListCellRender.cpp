@@ -48,12 +48,12 @@ std::optional<std::string> statusOf(const genDB& row)
 {
     const auto& general = row.genDataObj;
     const int state = general["unem"].toInt();
-    if (state == genJailed)
+    if (state == Standing::jailed)
         return "inJail";
-    if (!row.isOwnList || general["gtype"].toInt() != 0) {
-        if (state == genEmployed)
+    if (!row.isOwnList || !isLordsGeneral(general)) {
+        if (state == Standing::serving)
             return general["gid"] == general["masterID"] ? "master" : "jog";
-        return state == genFree ? "opp" : "";
+        return state == Standing::free ? "opp" : "";
     }
     if (general["appointType"].toInt() != 0)
         return "appoint";
