@@ -4,7 +4,7 @@
 #include "runtime/data/Base64.h"
 #include "runtime/data/ByteArray.h"
 
-/** Base64 with an alphabet that the caller gives: 64 digits and a pad. */
+/** Base64 with an alphabet that the caller gives: 64 digits and a pad. The game uses `Base64` itself today. */
 namespace game::Base64v3 {
 
 constexpr std::string_view BASE64_CHARS = Base64::standard;

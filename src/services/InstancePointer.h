@@ -5,7 +5,7 @@
 
 namespace game {
 
-/** A registry of objects by name, such as the list screen that is open. */
+/** A registry of objects by name. The game registers none today: `getInstance` finds them. */
 class InstancePointer final : public Object {
 public:
     static InstancePointer& getInstance() { return single<InstancePointer>(); }

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/** The battle's library of sounds. It keeps one instance of each that was asked for. */
+/** A library of sounds that keeps one instance of each. Duels don't use it today: see `BattleSounds`. */
 class wupSound final : public Sprite {
 public:
     void Init() { }

@@ -29,7 +29,10 @@ struct DisplayRow {
     std::string showFun = {}; // a method of the owner that must return true
 };
 
-/** Makes the display objects of a widget from a table, and keeps them in a dictionary of the widget. */
+/**
+ * Makes the display objects of a widget from a table, and keeps them in a dictionary of the widget. No screen uses it
+ * today: those that are laid out in a table call `UIMakerFunction::MakeUIByConfig`.
+ */
 namespace CreateDisplayObjFromCfg {
 
 using DisplayTable = std::map<std::string, DisplayRow>;

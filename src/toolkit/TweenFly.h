@@ -9,7 +9,7 @@ namespace game {
 
 /**
  * Animates display objects to an exact position, size and opacity. Its records are pooled: take one, register it, and
- * give it back at the end of the flight.
+ * give it back at the end of the flight. No screen uses it today: what flies is moved by `fly`.
  */
 class TweenFly final : public Object {
 public:

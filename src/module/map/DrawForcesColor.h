@@ -35,7 +35,7 @@ struct SmallForcesMap {
     std::map<std::string, ForceClickArea> mapclickbmdArr; // by number
 };
 
-/** Paints the lands around the cities in the colours of their lords. */
+/** Paints the lands around the cities in the colours of their lords. The map doesn't show them today, only flags. */
 class DrawForcesColor final : public Object {
 public:
     static DrawForcesColor& getInstance() { return single<DrawForcesColor>(); }

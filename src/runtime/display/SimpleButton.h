@@ -4,7 +4,10 @@
 
 namespace rt {
 
-/** Shows one of its states, depending on the finger or mouse. A missing state looks like the first. */
+/**
+ * Shows one of its states, depending on the finger or mouse. A missing state looks like the first. No screen uses it
+ * today: the buttons of the art sheets are `Clip`s.
+ */
 class SimpleButton final : public DisplayObject {
 public:
     explicit SimpleButton(const Ref<DisplayObject>& up = {}, const Ref<DisplayObject>& over = {},

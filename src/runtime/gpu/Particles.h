@@ -18,7 +18,10 @@ struct Particle {
     std::uint32_t color = 0xFFFFFF; // multiplies the texture's colours
 };
 
-/** Many small pictures that are set anew for each frame. They take no touches. */
+/**
+ * Many small pictures that are set anew for each frame. They take no touches. The game shows none today: the particles
+ * of duels are `Grain`s.
+ */
 class Particles final : public Node {
 public:
     std::vector<Particle> particles; // the last one in front

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** A small progress bar for a city's timer. */
+/** A small progress bar. The map doesn't use it today: `CityView` shows the cities' timers. */
 class CTimeLine final : public Sprite {
 public:
     /** The size is in pixels. The other values adjust the colours of the filled part; 0 leaves them as they are. */

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/** Runs the beginners' guide: updates its current step ten times a second. */
+/** Runs the beginners' guide, which nothing starts today: updates its current step ten times a second. */
 class BeginnersGuideStartRSL final : public Object {
 public:
     void start(const Ref<ModulesManager>& modules, const Ref<Sprite>& container);

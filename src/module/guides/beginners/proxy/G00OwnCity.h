@@ -7,7 +7,10 @@ namespace game {
 
 class ModulesManager;
 
-/** Points at the player's first city, at the one to take next, and at his money. */
+/**
+ * A step of the beginners' guide, which nothing starts today: points at the player's first city, at the one to take
+ * next, and at his money.
+ */
 class G00OwnCity final : public Sprite {
 public:
     static std::string matchModuleName() { return "map"; }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/** Starts and ends the beginners' guide. */
+/** Starts and ends the beginners' guide. Nothing calls it today: new players see the clips in `guides/tutorials/`. */
 class ProxyBeginnersGuide final : public CProxy {
 public:
     /** Only new players are guided. */
