@@ -5,6 +5,7 @@
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
 #include "module/lists/genlist/api/conditionals.h"
 #include "module/lists/genlist/api/displayConditions.h"
+#include "module/lists/genlist/command/GenListCmdFactory.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/rules/OrderDraft.h"
 #include "module/lists/genlist/rules/selection.h"
@@ -90,9 +91,14 @@ protected:
     std::string buttonsOf(int gid, std::optional<cfg_But_DspTree::Category> level = {}) const
     {
         const auto his = row(gid);
+        const auto category = level.value_or(cfg_But_DspTree::categoryOf(*his));
+        const auto& orders = GenListCmdFactory::LogicalProcessorsClassTable();
         std::string names;
-        for (const auto* button : cfg_But_DspTree::buttonsFor(*his, level.value_or(cfg_But_DspTree::categoryOf(*his))))
+        for (const auto* button : cfg_But_DspTree::buttonsFor(*his, category)) {
+            const bool isSubmenu = button->name == "practice" || button->name == "practice_back";
+            EXPECT_TRUE(isSubmenu || orders.contains(logicNameOf(button->key))) << button->name << " does nothing";
             names += button->name + " ";
+        }
         return names;
     }
 
@@ -277,6 +283,8 @@ TEST_F(GenListRules, theBarOffersWhatFitsAGeneral)
     EXPECT_EQ(buttonsOf(2, cfg_But_DspTree::FIEL_MYPRACTICE),
         "practice_back practice_business practice_increasePopulation practice_lectures practice_exercise "
         "practice_searchGen ");
+    EXPECT_EQ(buttonsOf(1, cfg_But_DspTree::FIEL_MYPRACTICE),
+        "practice_back practice_bandits practice_collectionForage practice_treasure practice_teach practice_exercise ");
     workFor(-5);
     EXPECT_EQ(buttonsOf(4), "payOrder details ");
     general(7).set("imking", 0);

@@ -143,6 +143,9 @@ TEST_F(GenListWalk, theBarOpensForEachKindOfGeneral)
     for (int taps = 0; taps < 2; ++taps)
         tap({ 170, 135 });
     EXPECT_TRUE(eyes.see("调动")) << "a double tap doesn't send him to rest";
+    tap({ 930, 135 });
+    EXPECT_TRUE(eyes.see("可对空闲武将进行一系列操作")) << "the help of these orders";
+    tap({ 400, 500 });
     tapRow(6);
     EXPECT_FALSE(eyes.see("调动"));
 
