@@ -1,5 +1,6 @@
 #include "shell/ShellTest.h"
 
+#include "app/BusinessType.h"
 #include "module/example/stateswitch/switchExamplet.h"
 #include "module/example/ui/CExample.h"
 
@@ -47,7 +48,7 @@ TEST_F(Example, asksTheServerWhenItsTextIsTapped)
     app.step(10);
     const auto requests = server.asked();
     ASSERT_EQ(requests.size(), 1u);
-    EXPECT_EQ(requests[0]["type"], 10);
+    EXPECT_EQ(requests[0]["type"], BusinessType::GET_CITY_TIME);
     EXPECT_EQ(requests[0]["info"]["key"], "value");
 }
 

@@ -1,5 +1,6 @@
 #include "AlwaysThereTest.h"
 
+#include "app/BusinessType.h"
 #include "app/DoubleTapGuard.h"
 #include "module/lists/citylist/stateswitch/switchCityDisplay.h"
 #include "module/lists/genlist/stateswitch/switchGenDisplay.h"
@@ -343,7 +344,7 @@ TEST_F(Menu, redeemInvitationCodes)
     app.step(300);
     const auto asked = server.asked();
     ASSERT_EQ(asked.size(), 1u);
-    EXPECT_EQ(asked[0]["type"], "123");
+    EXPECT_EQ(asked[0]["type"], BusinessType::UseActivationCode);
     EXPECT_EQ(asked[0]["info"]["invitationCode"], "ab1");
     EXPECT_EQ(players()->GetUserData("7", "0.userMoney"), "9");
 }

@@ -1,5 +1,7 @@
 #include "WholeGameTest.h"
 
+#include "app/BusinessType.h"
+
 namespace game {
 namespace {
 
@@ -17,7 +19,7 @@ TEST_F(StartUp, leadsAPlayerToTheMap)
 TEST_F(StartUp, beginsAnewWhenTheServerFails)
 {
     isKnownAs("1001");
-    constexpr int tableVersions = 2;
+    constexpr int tableVersions = BusinessType::GET_ALLCFGVER;
     sandbox.answer(tableVersions, 500);
     sandbox.answer(tableVersions, "not what a server says");
     sandbox.answer(tableVersions, record({ { "msg", "err" } }));

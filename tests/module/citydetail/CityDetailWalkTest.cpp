@@ -1,5 +1,6 @@
 #include "sandbox/WholeGameTest.h"
 
+#include "app/BusinessType.h"
 #include "app/ModuleName.h"
 #include "module/citydetail/rules/cityRules.h"
 #include "module/citydetail/stateswitch/switchCityDetail.h"
@@ -111,7 +112,7 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
     tapNamed("updatecity");
     sandbox.asked();
     tap("确定");
-    EXPECT_EQ(sent(20).size(), 1u) << "one preview for all changes of a reply";
+    EXPECT_EQ(sent(BusinessType::CITY_UP_OR_MONEY).size(), 1u) << "one preview for all changes of a reply";
     EXPECT_FALSE(eyes.findNamed("updatecity"));
     eyes.save("city-upgrading");
 
@@ -122,7 +123,7 @@ TEST_F(CityDetailWalk, upgradesACityAndSpeedsItUp)
     eyes.save("city-speedUp");
     tap("30分钟");
     tap("确定");
-    EXPECT_EQ(sent(20).at(0), R"({"cityid":"29","accelerate":30,"getTax":0})");
+    EXPECT_EQ(sent(BusinessType::CITY_UP_OR_MONEY).at(0), R"({"cityid":"29","accelerate":30,"getTax":0})");
     EXPECT_TRUE(eyes.see("LV5"));
 }
 
@@ -148,7 +149,7 @@ TEST_F(CityDetailWalk, countsDownForTheCityThatShows)
     eyes.save("city-tax");
     sandbox.asked();
     ASSERT_TRUE(tapNamed("getTax"));
-    EXPECT_EQ(sent(23), std::vector<std::string> { R"({"cityArr":[29]})" });
+    EXPECT_EQ(sent(BusinessType::CITY_TAX), std::vector<std::string> { R"({"cityArr":[29]})" });
 }
 
 TEST_F(CityDetailWalk, aWarStopsTheTimerOfTheTax)
@@ -191,7 +192,7 @@ TEST_F(CityDetailWalk, asksBeforeRaisingTheTaxLevel)
         cityDetail::getInstance().GetEventStartObj("shuishou", 0, cityRecord(0), cityRow(0), ownUid()));
     EXPECT_TRUE(eyes.see("木材×20、官印×1"));
     tap("确定");
-    EXPECT_EQ(sent(930), std::vector<std::string> { R"({"cityID":"city0"})" });
+    EXPECT_EQ(sent(BusinessType::shuishouLvlUp), std::vector<std::string> { R"({"cityID":"city0"})" });
 }
 
 TEST_F(CityDetailWalk, aPostRaisesTheTax)
@@ -230,7 +231,8 @@ TEST_F(CityDetailWalk, setsTheDefenceAndRepairs)
     ASSERT_TRUE(tapNamed("repairs"));
     sandbox.asked();
     const auto worker = pickFirst();
-    EXPECT_EQ(sent(34).at(0), R"({"workType":3,"money":99999,"gid":")" + worker + R"(","cityid":"0"})");
+    EXPECT_EQ(sent(BusinessType::Gen_StartWork).at(0),
+        R"({"workType":3,"money":99999,"gid":")" + worker + R"(","cityid":"0"})");
     EXPECT_EQ(generalRecord(worker)["workType"], 3);
     EXPECT_TRUE(tap("确定"));
     EXPECT_TRUE(seeExactly("1/12")) << "one of the city's generals works";
@@ -309,7 +311,7 @@ TEST_F(CityDetailWalk, searchesForGeneralsAndCallsThemIn)
         ASSERT_TRUE(isShown(ModuleName::batchList)) << action;
         app.step(2000);
         eyes.save(std::string("city-") + action);
-        const auto order = readJson(sent(34).at(0));
+        const auto order = readJson(sent(BusinessType::Gen_StartWork).at(0));
         EXPECT_EQ(order["gid"], general);
         EXPECT_EQ(order["workType"], work);
         EXPECT_EQ(order["destcity"], work == 2 ? Value(city) : Value());
@@ -351,7 +353,7 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
     ASSERT_FALSE(isOwnWorld());
     sandbox.asked();
     open(list({ "city0", "city5", "city1" }), 0, "1001");
-    EXPECT_TRUE(sent(20).empty());
+    EXPECT_TRUE(sent(BusinessType::CITY_UP_OR_MONEY).empty());
     eyes.save("city-otherWorld");
     tapNamed("plunder");
     EXPECT_TRUE(eyes.see("不能掠夺"));
@@ -359,7 +361,8 @@ TEST_F(CityDetailWalk, spiesOnAndPlundersAnotherLord)
 
     ASSERT_TRUE(tapNamed("diebao"));
     const auto spy = pickFirst();
-    EXPECT_EQ(sent(34).at(0), R"({"gid":")" + spy + R"(","workType":6,"cityid":0,"iuid":"1001"})");
+    EXPECT_EQ(
+        sent(BusinessType::Gen_StartWork).at(0), R"({"gid":")" + spy + R"(","workType":6,"cityid":0,"iuid":"1001"})");
     EXPECT_TRUE(eyes.see("开始刺探，需要10分钟") && tap("确定"));
 
     tapNamed("next");
@@ -437,7 +440,7 @@ TEST_F(CityDetailWalk, theLordChangesHisNameAndHead)
     EXPECT_TRUE(eyes.see("项荣誉"));
     eyes.save("lord-card");
     ASSERT_TRUE(tapNamed("changeNameButBm"));
-    EXPECT_TRUE(sent(100).empty());
+    EXPECT_TRUE(sent(BusinessType::ChangeUserName).empty());
     auto* field = dynamic_cast<InputField*>(app.stage->focus().get());
     ASSERT_TRUE(field);
     field->selectAll();
@@ -523,7 +526,7 @@ TEST_F(CityDetailWalk, theVipBoxSendsTheChosenLevel)
         ASSERT_TRUE(eyes.see("现为VIP2，还剩10天") && tap(option));
         eyes.save("lord-vip");
         ASSERT_TRUE(tap(button));
-        EXPECT_EQ(sent(122), requests);
+        EXPECT_EQ(sent(BusinessType::HandleVip), requests);
         if (!requests.empty()) {
             ASSERT_TRUE(tap("确定")); // closes the server's message
         }

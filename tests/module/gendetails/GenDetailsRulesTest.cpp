@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "app/BusinessType.h"
 #include "app/LanguageInfo.h"
 #include "module/gendetails/rules/SkillDraw.h"
 #include "module/gendetails/rules/detailTexts.h"
@@ -133,20 +134,20 @@ TEST_F(GenDetailRules, theServerRefusesAndTakesNothing)
 {
     Sandbox sandbox;
     const std::pair<int, const char*> requests[] {
-        { 832, R"({"gid":"g0","propsid":"p3","num":1})" }, // above his level
-        { 832, R"({"gid":"g0","propsid":"p13","num":1})" }, // he is not tired
-        { 832, R"({"gid":"g3010","propsid":"p1","num":1})" }, // a prisoner
-        { 833, R"({"gid":"g0","equiid":3})" },
-        { 36, R"({"gid":"g0","ligid":"g588"})" }, // his rank is too low
-        { 36, R"({"gid":"g1","ligid":"g1"})" },
-        { 36010, R"({"gid":"g1","ligid":"g588"})" },
-        { 38, R"({"gid":"g1","liIndex":"1"})" },
-        { 241, R"({"playerID":"g1","skillID":0,"useMoney":1})" },
-        { 243, R"({"playerID":"g1","skillID":-7})" },
-        { 245, R"({"genID":"g1","skillID":0})" },
-        { 835, R"({"gid":"g1","mhtype":"0"})" }, // in the first chapter
-        { 343, R"({"gid":"g1"})" },
-        { 3000, R"({"gid":"g1"})" },
+        { BusinessType::Use_Tool, R"({"gid":"g0","propsid":"p3","num":1})" }, // above his level
+        { BusinessType::Use_Tool, R"({"gid":"g0","propsid":"p13","num":1})" }, // he is not tired
+        { BusinessType::Use_Tool, R"({"gid":"g3010","propsid":"p1","num":1})" }, // a prisoner
+        { BusinessType::Gen_Unloading_equipped, R"({"gid":"g0","equiid":3})" },
+        { BusinessType::Gen_Lieutenant, R"({"gid":"g0","ligid":"g588"})" }, // his rank is too low
+        { BusinessType::Gen_Lieutenant, R"({"gid":"g1","ligid":"g1"})" },
+        { BusinessType::Gendetails_getMarried, R"({"gid":"g1","ligid":"g588"})" },
+        { BusinessType::RemoveLigen, R"({"gid":"g1","liIndex":"1"})" },
+        { BusinessType::SkillAdvance, R"({"playerID":"g1","skillID":0,"useMoney":1})" },
+        { BusinessType::SkillLevelup, R"({"playerID":"g1","skillID":-7})" },
+        { BusinessType::SkillForget, R"({"genID":"g1","skillID":0})" },
+        { BusinessType::RaisePossession, R"({"gid":"g1","mhtype":"0"})" }, // in the first chapter
+        { BusinessType::HealMaimed, R"({"gid":"g1"})" },
+        { BusinessType::PetExecute, R"({"gid":"g1"})" },
     };
     const auto belongings = [&] {
         return writeJson(list({ sandbox.get("1001", "0.userMoney"), sandbox.get("1001", "0.gameMoney"),

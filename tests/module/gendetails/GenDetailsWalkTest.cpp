@@ -393,10 +393,10 @@ TEST_F(GenDetailWalk, showsOthersWithoutControls)
 
     // The first lord's data arrives after the second's has been requested.
     const auto patience = std::exchange(app.outside.patience, 0);
-    sandbox.hold(0);
+    sandbox.hold(BusinessType::GETINFO_USER);
     open({ "g1" }, "1102");
     open({ "g1" }, "1103");
-    sandbox.letGo(0);
+    sandbox.letGo(BusinessType::GETINFO_USER);
     app.outside.patience = patience;
     ASSERT_TRUE(eyes.waitFor(decodedName(sandbox.get("1103", "4.nickName"))));
     EXPECT_FALSE(eyes.see("下野") || eyes.findNamed("CPublic_btn_nickName"));

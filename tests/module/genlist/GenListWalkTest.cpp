@@ -1,5 +1,6 @@
 #include "sandbox/WholeGameTest.h"
 
+#include "app/BusinessType.h"
 #include "app/ModuleName.h"
 #include "module/lists/genlist/command/genListEventType.h"
 #include "module/lists/genlist/ui/GenList.h"
@@ -358,10 +359,10 @@ TEST_F(GenListWalk, showsAnotherLordWithoutTrustingHisData)
     }
 
     const auto usualPatience = std::exchange(app.outside.patience, 0);
-    sandbox.hold(0);
+    sandbox.hold(BusinessType::GETINFO_USER);
     open({ .UID = "1002" });
     open({ .switch_showTheseGens = list({ "g1000" }) });
-    sandbox.letGo(0);
+    sandbox.letGo(BusinessType::GETINFO_USER);
     app.outside.patience = usualPatience;
     app.step(1000);
     EXPECT_TRUE(GenListData::getInstance().Data_Gens.same(playerData("2.gens"))) << "the late answer is dropped";

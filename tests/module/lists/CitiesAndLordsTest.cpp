@@ -277,12 +277,12 @@ TEST_F(ListWalk, theLateAnswerForAClosedListDoesNotFailTheNextOne)
 {
     choose("my");
     const auto patience = std::exchange(app.outside.patience, 0);
-    sandbox.hold(150);
+    sandbox.hold(BusinessType::GetList);
     choose("gs");
     Notice::getInstance().SetNotice(
         ModuleName::userList, UserListCommandName, record({ { "type", ETUserList::Close } }));
     choose("my");
-    sandbox.letGo(150);
+    sandbox.letGo(BusinessType::GetList);
     app.outside.patience = patience;
     app.step(2000);
     EXPECT_FALSE(eyes.see(LanguageInfo::text("shell_load_php_error")));
@@ -291,7 +291,8 @@ TEST_F(ListWalk, theLateAnswerForAClosedListDoesNotFailTheNextOne)
 
 TEST_F(ListWalk, anAnswerThatBringsNothingIsNotAskedForAgain)
 {
-    for (const auto& [type, menuKey] : { std::pair { 150, "gs" }, { 152, "fans" } }) {
+    for (const auto& [type, menuKey] :
+        { std::pair { BusinessType::GetList, "gs" }, { BusinessType::RefreshDomainData, "fans" } }) {
         sandbox.answer(
             type, record({ { "msg", "err" }, { "returnType", "" }, { "returnArea", "" }, { "update", list() } }));
         choose(menuKey);
@@ -309,7 +310,7 @@ TEST_F(ListWalk, aListThatANewLoginCutsOffIsNotAwaitedAnyMore)
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
     app.step(1000);
     ASSERT_TRUE(reachesTheMap());
-    sandbox.answer(150, record({ { "msg", "err" }, { "returnType", "" } }));
+    sandbox.answer(BusinessType::GetList, record({ { "msg", "err" }, { "returnType", "" } }));
     choose("gs");
     EXPECT_FALSE(eyes.see("loading..."));
 }

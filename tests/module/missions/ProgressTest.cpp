@@ -212,13 +212,13 @@ TEST_F(ProgressWalk, aSweepWithoutAnAnswerEnds)
     open(ModuleName::Missions);
     ASSERT_TRUE(taps({ "已完成" }));
     tapAt({ 80, 200 });
-    sandbox.hold(108);
+    sandbox.hold(BusinessType::saodang_missions);
     app.outside.patience = 0;
     ASSERT_TRUE(taps({ "扫荡" }));
     EXPECT_TRUE(eyes.see("正在扫荡"));
     app.step(20000);
     EXPECT_FALSE(eyes.see("正在扫荡") || eyes.see("停止"));
-    sandbox.letGo(108);
+    sandbox.letGo(BusinessType::saodang_missions);
 }
 
 TEST_F(ProgressWalk, opensAndRaisesASet)
@@ -304,7 +304,7 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
 {
     open(ModuleName::assess);
     eyes.save("assess");
-    sandbox.answer(188, record({ { "update", list({ "0|saoDangTimes|77" }) } }));
+    sandbox.answer(BusinessType::Assess, record({ { "update", list({ "0|saoDangTimes|77" }) } }));
     ASSERT_TRUE(taps({ "开始考核" }));
     EXPECT_FALSE(eyes.see("渐成气候"));
     EXPECT_EQ(own("0.saoDangTimes"), 77); // the data is updated at once
@@ -320,7 +320,7 @@ TEST_F(ProgressWalk, theVerdictWaitsForTheAdviser)
     ASSERT_FALSE(shows(ModuleName::assess));
     EXPECT_TRUE(eyes.see("主公现有城池7座"));
 
-    sandbox.answer(188, 500);
+    sandbox.answer(BusinessType::Assess, 500);
     ASSERT_TRUE(taps({ "确定" }));
     open(ModuleName::assess);
     ASSERT_TRUE(taps({ "开始考核", "确定" }));

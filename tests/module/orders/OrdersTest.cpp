@@ -1,5 +1,6 @@
 #include "sandbox/WholeGameTest.h"
 
+#include "app/BusinessType.h"
 #include "module/lists/batchlist/constInfo/BatchListNames.h"
 #include "module/lists/genlist/command/CmdLogicProcessController.h"
 #include "module/lists/genlist/command/genListEventType.h"
@@ -299,26 +300,27 @@ TEST_F(Orders, EveryWorkTakesItsTimeAndChangesTheWorld)
     const auto asks = [&](int type, const std::string& fields) {
         return sandbox.ask(Sandbox::player, type, R"({"gid":"g1034")" + fields + "}")["msg"] == "ok";
     };
-    EXPECT_FALSE(asks(34, R"(,"workType":8,"target":"g3013")")) << "his screen wouldn't show the pet yet";
+    EXPECT_FALSE(asks(BusinessType::Gen_StartWork, R"(,"workType":8,"target":"g3013")"))
+        << "his screen wouldn't show the pet yet";
     sandbox.set(Sandbox::player, "2.gens.g1034.level", 29);
     for (const auto& [order, changed] : cases) {
         SCOPED_TRACE(order);
         const auto state = [&] { return writeJson(list({ sandbox.get(Sandbox::player, changed) })); };
         sandbox.set(Sandbox::player, "2.gens.g1034.life", 150);
-        ASSERT_TRUE(asks(34, std::string(",") + order));
-        EXPECT_FALSE(asks(34, std::string(",") + order)) << "he is busy";
-        EXPECT_FALSE(asks(35, "")) << "not done yet";
+        ASSERT_TRUE(asks(BusinessType::Gen_StartWork, std::string(",") + order));
+        EXPECT_FALSE(asks(BusinessType::Gen_StartWork, std::string(",") + order)) << "he is busy";
+        EXPECT_FALSE(asks(BusinessType::Gen_FinishWork, "")) << "not done yet";
         const auto before = changed ? state() : "";
         sandbox.putForward(sandbox.get(Sandbox::player, "2.gens.g1034.workObj.needtime").toInt());
-        ASSERT_TRUE(asks(35, ""));
+        ASSERT_TRUE(asks(BusinessType::Gen_FinishWork, ""));
         EXPECT_TRUE(!changed || state() != before);
-        EXPECT_FALSE(asks(35, "")) << "paid once";
+        EXPECT_FALSE(asks(BusinessType::Gen_FinishWork, "")) << "paid once";
     }
 
     const auto general = sandbox.get(Sandbox::player, "2.gens.g1034");
     const auto spends = [&](int points) {
         const auto figures = list({ general["attack"].toInt() + points, general["defense"], general["speed"], 1 });
-        return asks(32, R"(,"dou":1,"ability":)" + writeJson(figures));
+        return asks(BusinessType::Gen_allocatedProperty, R"(,"dou":1,"ability":)" + writeJson(figures));
     };
     EXPECT_FALSE(spends(general["urplus"].toInt() + 1));
     EXPECT_TRUE(spends(10));
@@ -327,8 +329,8 @@ TEST_F(Orders, EveryWorkTakesItsTimeAndChangesTheWorld)
 
 TEST_F(Orders, ABatchKeepsItsPaceHaltsAtALostRequestAndGoesOn)
 {
-    sandbox.answer(35, record());
-    sandbox.answer(35, 500);
+    sandbox.answer(BusinessType::Gen_FinishWork, record());
+    sandbox.answer(BusinessType::Gen_FinishWork, 500);
     start(GenList_BatchPayTo, "", R"({"batchGidArr":["g1041","g1043","g77777","g1042","g1045"]})");
     EXPECT_EQ(sent(), Sent { R"(35 {"gid":"g1041","hide":1,"callBackObj":"g1041"})" });
     app.step(5000);
@@ -373,14 +375,14 @@ TEST_F(Orders, ARestForAllTellsWhoWasRefusedOrLost)
     EXPECT_EQ(results->done, "101");
     answer({ "确定" });
 
-    sandbox.answer(3401, "unreadable");
+    sandbox.answer(BusinessType::RestAll, "unreadable");
     start(GenList_BatchRest, "", R"({"batchGidArr":["g1002","g1003"]})");
     ASSERT_TRUE(eyes.waitFor("确定", 5));
     EXPECT_EQ(std::ranges::count(eyes.texts(), LanguageInfo::text("shell_load_php_error")), 2);
     answer({ "确定" });
 
     results->done.clear();
-    sandbox.answer(3401, readJson(R"({"returndata":{"callBackObj":["g1004"],"isokArr":[1]}})"));
+    sandbox.answer(BusinessType::RestAll, readJson(R"({"returndata":{"callBackObj":["g1004"],"isokArr":[1]}})"));
     start(GenList_BatchRest, "", R"({"batchGidArr":["g1004","g1005"]})");
     EXPECT_TRUE(eyes.waitFor("确定", 5));
     EXPECT_EQ(results->done, "10") << "the reply doesn't name the second one";

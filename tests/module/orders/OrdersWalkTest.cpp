@@ -1,5 +1,6 @@
 #include "sandbox/WorldMapTest.h"
 
+#include "app/BusinessType.h"
 #include "module/lists/genlist/rules/OrderDraft.h"
 #include "module/lists/genlist/ui/GenList.h"
 #include "module/shell/lookUps.h"
@@ -231,7 +232,7 @@ TEST_F(OrdersWalk, moreThanAPageRestsInTwoBatches)
     taps({ "下一批", "确定" });
     std::vector<std::size_t> batches;
     for (const auto& request : sandbox.asked())
-        if (request["name"] == 3401)
+        if (request["name"] == BusinessType::RestAll)
             batches.push_back(request["info"]["gidArr"].size());
     ASSERT_EQ(batches.size(), 2u);
     EXPECT_EQ(batches[0], 32u);

@@ -1,5 +1,6 @@
 #include "ShellTest.h"
 
+#include "app/BusinessType.h"
 #include "app/MsgItem.h"
 #include "module/fight/constInfo/FightNames.h"
 #include "module/fightHandle/stateswitch/switchFightHandle.h"
@@ -134,7 +135,7 @@ TEST_F(Acts, sendWhatABoxHasTiedToAChoice)
             { "param", order->message->paramArr } }));
     app.step(50);
     EXPECT_NE(order->heard.find("done"), std::string::npos);
-    EXPECT_EQ(server.asked().at(0)["type"], 151);
+    EXPECT_EQ(server.asked().at(0)["type"], BusinessType::AddAttention);
 }
 
 }

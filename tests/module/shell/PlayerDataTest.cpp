@@ -306,7 +306,7 @@ TEST_F(PlayerData, collectsWhatIsDue)
     app.step(5200);
     const auto asked = server.asked();
     ASSERT_EQ(asked.size(), 1u);
-    EXPECT_EQ(asked[0]["type"], 23);
+    EXPECT_EQ(asked[0]["type"], BusinessType::CITY_TAX);
     EXPECT_EQ(writeJson(asked[0]["info"]), R"({"cityArr":[3]})");
 }
 

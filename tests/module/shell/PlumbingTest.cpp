@@ -1,5 +1,6 @@
 #include "ShellTest.h"
 
+#include "app/BusinessType.h"
 #include "app/CUi.h"
 #include "module/pub/proxy/ProxyLogicProcessController.h"
 #include "module/shell/lookUps.h"
@@ -31,7 +32,7 @@ public:
 
     bool buy()
     {
-        return send(830, record(),
+        return send(BusinessType::Buy_Props, record(),
             { .once = true,
                 .before = handler(this, &Sender::note, "before"),
                 .onReply = handler(this, &Sender::note, "reply"),

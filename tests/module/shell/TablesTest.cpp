@@ -1,5 +1,6 @@
 #include "ShellTest.h"
 
+#include "app/BusinessType.h"
 #include "module/shell/proxy/ProxyFixedData.h"
 #include "runtime/files/Files.h"
 #include "services/Cookie.h"
@@ -25,7 +26,7 @@ protected:
         app.step(300);
         std::string names;
         for (const auto& request : server.asked())
-            if (request["type"] == 1)
+            if (request["type"] == BusinessType::GETINFO_CFG)
                 names += request["info"]["p"][0].toText();
         return names;
     }

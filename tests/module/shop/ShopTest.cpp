@@ -279,7 +279,7 @@ TEST_F(ShopWalk, invitesWhoHasNotPaidAndClosesWithoutAnAnswer)
     ASSERT_TRUE(taps({ "立即充值" }));
     EXPECT_TRUE(View::getInstance().isShown(ModuleName::shop));
 
-    sandbox.answer(0, 500);
+    sandbox.answer(BusinessType::GETINFO_USER, 500);
     Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::vip);
     app.step(1000);
     EXPECT_FALSE(View::getInstance().isShown(ModuleName::vip));
