@@ -1,7 +1,7 @@
 // Joins the modules' texts into the one language file that the game reads: joinTexts TARGET SOURCE...
 
 #include "runtime/data/Json.h"
-#include "runtime/files/Files.h"
+#include "runtime/files/File.h"
 
 #include <fstream>
 #include <iostream>
@@ -13,7 +13,7 @@ namespace {
 /** Returns false if the file isn't JSON, or has an unknown section or a duplicate key. */
 bool addTexts(const Value& joined, const std::string& path)
 {
-    const auto file = readJson(Files::readWhole(path).value_or(""));
+    const auto file = readJson(readFile(path));
     bool isSound = true;
     const auto complain = [&](const std::string& reason) {
         std::cerr << path << ": error: " << reason << '\n';

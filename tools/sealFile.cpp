@@ -1,7 +1,7 @@
 // Encodes a JSON file in the game's envelope, with the edition's settings: sealFile EDITION SOURCE TARGET
 
 #include "runtime/data/Json.h"
-#include "runtime/files/Files.h"
+#include "runtime/files/File.h"
 #include "services/Envelope.h"
 
 #include <fstream>
@@ -13,8 +13,8 @@ int main(int count, char** arguments)
         std::cerr << "sealFile EDITION SOURCE TARGET\n";
         return 1;
     }
-    const auto edition = rt::readJson(rt::Files::readWhole(arguments[1]).value_or(""));
-    const auto text = rt::Files::readWhole(arguments[2]).value_or("");
+    const auto edition = rt::readJson(rt::readFile(arguments[1]));
+    const auto text = rt::readFile(arguments[2]);
     if (!edition || !rt::readJson(text)) {
         std::cerr << "no JSON in " << arguments[edition ? 2 : 1] << '\n';
         return 1;

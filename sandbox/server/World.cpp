@@ -5,6 +5,7 @@
 
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
+#include "runtime/files/File.h"
 #include "runtime/files/Files.h"
 
 #include <filesystem>
@@ -94,7 +95,7 @@ void World::read(const std::string& folder)
     const auto all = record({ { "tables", tables }, { "player", beginning }, { "players", differences },
         { "shared", shared }, { "sample", sample }, { "generals", record() }, { "cities", record() } });
     for (const auto& path : std::set<fs::path>(fs::directory_iterator(folder), {})) {
-        const auto part = readJson(Files::readWhole(path).value_or(""));
+        const auto part = readJson(readFile(path));
         if (!part.isRecord())
             throw Error("no JSON in " + path.string());
         for (const auto& [section, content] : part.fields())

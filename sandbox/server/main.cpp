@@ -8,6 +8,7 @@
 
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
+#include "runtime/files/File.h"
 #include "runtime/files/Files.h"
 
 #include <fcntl.h>
@@ -68,7 +69,7 @@ void serve(const std::vector<std::string>& arguments)
         waitUntilOthersEnd();
     Replies::check();
 
-    const auto edition = readJson(Files::readWhole("resources/cfg/edition.json").value_or(""));
+    const auto edition = readJson(readFile("resources/cfg/edition.json"));
     World world("sandbox/world", !forTests || hasStorage ? keptIn : "", forTests ? 1 : std::random_device()());
     GameServer game(world, edition, forTests);
     ChatServer chat(forTests ? 0 : usualChatPort, [&](const std::string& uid) { return game.guildOf(uid); });

@@ -4,6 +4,7 @@
 #include "runtime/core/App.h"
 #include "runtime/core/Error.h"
 #include "runtime/data/Json.h"
+#include "runtime/files/File.h"
 #include "runtime/files/Files.h"
 #include "services/Envelope.h"
 
@@ -22,7 +23,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-Value readFileAsJson(const fs::path& path) { return readJson(rt::Files::readWhole(path).value_or("")); }
+Value readFileAsJson(const fs::path& path) { return readJson(rt::readFile(path)); }
 
 void write(const fs::path& path, const std::string& content) { std::ofstream(path, std::ios::binary) << content; }
 
