@@ -209,6 +209,41 @@ TEST_F(WebViewTest, keepsThePageUntilTheNextOneIsThere)
     EXPECT_EQ(server.asked().size(), asked + 1) << "an anchor doesn't keep a page from being loaded again";
 }
 
+TEST_F(WebViewTest, followsNoLinkOfAPageThatComesUnderTheFinger)
+{
+    server.answer("page", linkTo("other"));
+    server.answer("other", "other");
+    load("page");
+    view->reload();
+    finger.press({ 50, 45 + 50 });
+    app.step(10);
+    finger.release({ 50, 45 + 50 });
+    app.step(10);
+    EXPECT_EQ(take(), "page ");
+}
+
+TEST_F(WebViewTest, followsNoLinkThatAPictureMovesUnderTheFinger)
+{
+    server.answer("picture", make<Picture>(100, 100, false, 0xFF0000)->png());
+    server.answer("page",
+        "<style>* { margin: 0; display: block } a { height: 100px }</style>"
+        "<img src=picture><a href=first>first</a><a href=second>second</a>");
+    server.answer("first", "first");
+    server.answer("second", "second");
+    server.hold("picture");
+    view->loadURL(server.address("page"));
+    ASSERT_TRUE(game::comes([&] { return heard == "page "; }));
+    finger.press({ 50, 45 + 150 });
+    server.letGo("picture");
+    ASSERT_TRUE(game::comes([&] { return pixel(5, 5) == 0xFF0000; }));
+    finger.release({ 50, 45 + 150 });
+    app.step(10);
+    EXPECT_EQ(take(), "page ");
+    finger.tap({ 50, 45 + 150 });
+    app.step(10);
+    EXPECT_EQ(take(), "first ");
+}
+
 TEST_F(WebViewTest, fillsItsPlaceInASmallWindowToo)
 {
     server.answer("page", "<body style='background:#413131'>");

@@ -146,6 +146,7 @@ void WebView::onDrawn()
         return;
     }
     page = std::exchange(next, {});
+    pressed = "";
     top = 0;
     arrive(page->address);
 }
@@ -169,7 +170,7 @@ std::string WebView::linkAt(Point own) const { return page ? page->linkAt(own) :
 void WebView::tapped(Point own)
 {
     const auto link = linkAt(own);
-    if (isDragged || link.empty())
+    if (isDragged || link.empty() || link != pressed)
         return;
     onLink();
     if ((transfer || next) && journey.address == link)
@@ -187,6 +188,7 @@ void WebView::press(TouchEvent& touch)
 {
     draggedFrom = toLocal(touch.stage).y;
     topBefore = top;
+    pressed = linkAt(toLocal(touch.stage));
     isDragged = false;
 }
 

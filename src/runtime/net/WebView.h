@@ -81,6 +81,7 @@ private:
 
     double draggedFrom = 0;
     double topBefore = 0;
+    std::string pressed; // the link under the finger when it came down; empty once another page shows
     bool isDragged = false;
 };
 
