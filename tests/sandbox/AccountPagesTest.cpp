@@ -4,6 +4,7 @@
 #include "module/useraccount/rules/AccountRules.h"
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "runtime/files/Credentials.h"
+#include "runtime/net/Mishaps.h"
 #include "services/Cookie.h"
 #include "services/SoundManager.h"
 
@@ -34,7 +35,9 @@ protected:
 TEST_F(AccountPages, leadFromARegistrationIntoTheGameAndBack)
 {
     eyes.save("login2");
-    ASSERT_TRUE(registers("lord@mail.com", "secret"));
+    single<Mishaps>().plan = [](const HttpRequest&) -> Mishap { return { .delay = 13000 }; }; // the queue waits 12 s
+    ASSERT_TRUE(registers("lord@mail.com", "secret") && eyes.waitFor("注册成功"));
+    single<Mishaps>().plan = {};
     eyes.save("register");
     ASSERT_TRUE(eyes.tap("确定")); // the success message
     waitUntilLoaded();

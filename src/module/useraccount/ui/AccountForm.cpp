@@ -250,21 +250,25 @@ void AccountForm::onModified(const Value& text, const Ref<WebRequest>&)
 void AccountForm::RegisterAccount(const std::string& name, const std::string& secret)
 {
     const auto& chosen = *servers.serverSelected;
-    const auto committed = ConstInfo::getInstance().SetSelectServer["serverID"].toText();
-    const auto form
-        = record({ { "username", name }, { "password", secret }, { "source", ConstInfo::getInstance().GET_Source() } });
+    auto& settings = ConstInfo::getInstance();
+    const auto committed = settings.SetSelectServer["serverID"].toText();
+    HttpRequest request { .url = chosen.serverDomainURL + "reg.php" + BaseFun::randomKey(),
+        .method = "POST",
+        .fields = { { "username", name }, { "password", secret }, { "source", settings.GET_Source() } } };
     if (!committed.empty())
-        form.set("serverid", chosen.has(committed) ? committed : chosen.serverID.front());
-    ConstInfo::getInstance().isNewPlayer = true;
+        request.fields.emplace_back("serverid", chosen.has(committed) ? committed : chosen.serverID.front());
+    settings.isNewPlayer = true;
     ShowLoadingTip(LanguageInfo::text("useraccount_tip_reg"));
-    LoadURL(make<WebRequest>(chosen.serverDomainURL + "reg.php" + BaseFun::randomKey(), "POST", form),
-        CNetItem::TYPE_TEXT, handler(this, &AccountForm::onRegistered), handler(this, &AccountForm::onFailed));
+    // Not through the queue: it gives up after 12 seconds, but the server may still register the account.
+    const auto registration = Http::getInstance().send(request);
+    registration->onDone.add(handler(this, &AccountForm::onRegistered, registration));
+    registration->onFail.add(handler(this, &AccountForm::onFailed));
 }
 
-void AccountForm::onRegistered(const Value& text, const Ref<WebRequest>&)
+void AccountForm::onRegistered(const Ref<HttpTransfer>& registration)
 {
     HideLoadingTip();
-    const auto reply = BaseFun::PhpInfoDecode(text.toText());
+    const auto reply = BaseFun::PhpInfoDecode(registration->body);
     if (!reply || reply["reg"] == "err") {
         AddMsg(reply["errmsg"].toText()); // an empty message is not shown
         return;

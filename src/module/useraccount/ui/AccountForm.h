@@ -2,6 +2,7 @@
 
 #include "app/BasePatterns.h"
 #include "module/useraccount/ServerList.h"
+#include "runtime/net/Http.h"
 #include "runtime/text/InputField.h"
 #include "toolkit/button.h"
 
@@ -53,7 +54,7 @@ private:
     void close() const;
 
     void onModified(const Value& text, const Ref<WebRequest>&);
-    void onRegistered(const Value& text, const Ref<WebRequest>&);
+    void onRegistered(const Ref<HttpTransfer>& registration);
     void onFailed();
 
     CUserAccount& screen;
