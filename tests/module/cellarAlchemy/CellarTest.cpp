@@ -4,6 +4,7 @@
 #include "module/cellarAlchemy/rules/ProductionTexts.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/WholeGameTest.h"
+#include "services/Cookie.h"
 
 namespace game {
 
@@ -170,7 +171,7 @@ TEST_F(CellarWalk, upgradesAFurnaceAndHastensIt)
     EXPECT_NE(ProductionTexts(0).finishQuestion(5000).find("免费"), std::string::npos);
 }
 
-TEST_F(CellarWalk, whatIsOffStaysOffAfterAnUpgrade)
+TEST_F(CellarWalk, choicesStayAfterAnUpgrade)
 {
     enter();
     for (const int tab : { ProductionTab::cellar, ProductionTab::furnace }) {
@@ -182,6 +183,22 @@ TEST_F(CellarWalk, whatIsOffStaysOffAfterAnUpgrade)
         EXPECT_TRUE(choices.getCellarAlchemyVariety(0, 2).isOff);
         choices.step(0, false);
         EXPECT_FALSE(choices.getCellarAlchemyVariety(0, 2).isOff);
+        choices.step(0, false);
+        const auto chosen = choices.getCellarAlchemyVariety(0, 2).first->text;
+        EXPECT_EQ(choices.getCellarAlchemyVariety(0, 3).first->text, chosen);
+    }
+}
+
+TEST_F(CellarWalk, keepsOffWhatAnEarlierVersionHasSavedAsOff)
+{
+    enter();
+    for (const int tab : { ProductionTab::cellar, ProductionTab::furnace }) {
+        const auto rows = InitCityData(tab);
+        const auto entry = list({ 1, -1, 1, 0, rows[0]->cid }); // without the number of products
+        Cookie::getInstance().cookie.set("getCellarAlchemyVariety", list({ entry }));
+        ProductChoices choices;
+        choices.arrSort(tab, rows);
+        EXPECT_TRUE(choices.getCellarAlchemyVariety(0, 2).isOff);
     }
 }
 

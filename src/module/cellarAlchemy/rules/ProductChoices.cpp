@@ -117,9 +117,13 @@ ProductChoices::Selectors ProductChoices::getCellarAlchemyVariety(int row, int l
 
     isChanged = true;
     const auto entry = entries[row];
-    const int slot = tab == ProductionTab::cellar ? year : pill;
-    if (entry[slot] != -1 && productIndex(row) == -1) // it is off, and stays so when an upgrade adds products
-        entry.set(slot, options.first.size() - 1);
+    const int slot = tab == ProductionTab::cellar ? year : pill, known = slot == year ? yearsKnown : pillsKnown;
+    const int count = static_cast<int>(options.first.size());
+    if (entry[slot] != -1 && productIndex(row) == -1) // it is off, and stays so
+        entry.set(slot, count - 1);
+    else if (entry[slot].toInt() > 0) // an upgrade puts its products first; who makes the best goes on with the best
+        entry.set(slot, entry[slot].toInt() + count - entry[known].otherwise(count).toInt());
+    entry.set(known, count);
     Selectors selectors { .first = settle(entry, slot, options.first), .second = {} };
     selectors.isOff = entry[slot] == options.first.size() - 1;
     if (slot == pill)

@@ -20,6 +20,8 @@ class ProductChoices {
 public:
     /** Indices in a city's entry, which is a list. -1 means not chosen. */
     static constexpr int year = 0, variety = 1, pill = 2, furnaceOff = 3, citySlot = 4;
+    /** How many years and pills the selectors offered last; absent before that. */
+    static constexpr int yearsKnown = 5, pillsKnown = 6;
 
     /** What a row's selector shows. */
     struct Selector {
