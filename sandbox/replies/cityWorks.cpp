@@ -17,7 +17,7 @@ void upgradeCity(Call& call)
     const auto id = call.info["cityid"], city = call.lord.ownCity(id), pubinfo = call.world.pubinfo();
     const int level = city["level"].toInt();
     require(city["status"].toInt() == game::CityStatus::collecting, "这座城池正在升级");
-    require(level + 1 < pubinfo["MAXCITYLEVEL"].toInt(), "这座城池已经是最高等级");
+    require(level < pubinfo["MAXCITYLEVEL"].toInt(), "这座城池已经是最高等级");
     require(city["life"].toInt() >= city["maxLife"].toInt(), "请先修缮城防");
     const auto people = pubinfo["cityUpdatePeopleArr"][level];
     require(city["pNum"].toInt() >= people.toInt(), "人口达到" + people.toText() + "才能升级");

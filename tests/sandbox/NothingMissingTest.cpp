@@ -262,7 +262,7 @@ TEST_F(NothingMissing, everyRowOfTheSampleWorldHasItsPictures)
     expectFile(sandbox.get("1012", "activities.ico").toText());
 
     const auto art = artNames();
-    for (int level = 0; level < sandbox.get("tables", "pubinfo.MAXCITYLEVEL").toInt(); ++level) {
+    for (int level = 0; level <= sandbox.get("tables", "pubinfo.MAXCITYLEVEL").toInt(); ++level) {
         const auto number = std::to_string(level);
         for (const auto* size : { "small/", "big/" })
             expectFile("res/city/" + (size + number) + ".jpg");

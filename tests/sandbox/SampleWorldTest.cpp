@@ -168,7 +168,7 @@ TEST_F(SampleWorld, hasAFigureForEachCityLevel)
     const auto pubinfo = sandbox.get("tables", "pubinfo");
     for (const auto* table : { "cityGenDoWorkNum", "cityActGenNumArr", "cityMaxLife", "cityUpdatePeopleArr",
              "cityUpdateMoney", "cityUpdateFoods", "cityUpdateMinutes", "taxBaseValue" })
-        EXPECT_EQ(pubinfo[table].size(), pubinfo["MAXCITYLEVEL"].toInt()) << table;
+        EXPECT_EQ(pubinfo[table].size(), pubinfo["MAXCITYLEVEL"].toInt() + 1) << table; // levels begin at 0
 }
 
 TEST_F(SampleWorld, givesTheDaysGiftOnce)
