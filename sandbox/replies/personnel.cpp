@@ -47,7 +47,9 @@ void raiseRank(Call& call)
         "现在还不能封这样高的官职");
     if (lord.privilege(freeOfCharge) == 0)
         lord.pay({ .copper = ranks["needGameMoney"][rank].toInt(), .food = ranks["needFoods"][rank].toInt() });
-    lord.change(generalPath(gid), { { "post", rank }, { "maxLife", call.world.pubinfo()["offMaxLife"][rank] } });
+    const auto lives = call.world.pubinfo()["offMaxLife"]; // sets of generals add to them
+    lord.add(generalPath(gid) + ".maxLife", lives[rank].toInt() - lives[general["post"].toInt()].toInt());
+    lord.set(generalPath(gid) + ".post", rank);
     tipOnRow(call, gid, "受封" + ranks[keyOf("pt", call.world.general(general["id"])["gtype"])][rank].toText());
 }
 
@@ -66,7 +68,7 @@ void stepDown(Call& call)
     call.say(nameOf(call.world, general) + "已经下野");
 }
 
-/** The client sends the new attribute values. For ingots, each spent point counts twice. */
+/** The client sends the new attribute values. For ingots, each point counts twice, so fewer may reach the limits. */
 void spendFreePoints(Call& call)
 {
     constexpr int rebate = 10;
@@ -75,19 +77,22 @@ void spendFreePoints(Call& call)
     auto& lord = call.lord;
     const auto gid = call.info["gid"], general = lord.ownGeneral(gid), pubinfo = call.world.pubinfo();
     const auto most = attributeLimits(call.world, general);
-    const bool isDouble = call.info["dou"].toInt() == 1;
+    const int worth = call.info["dou"].toInt() == 1 ? 2 : 1; // of a point
     const int points = general["urplus"].toInt();
-    int spent = 0, index = 0;
+    int spent = 0, gained = 0, index = 0;
     for (const auto& [figure, limit] : figures) {
         const int present = general[figure].toInt(), highest = std::max(present, most[limit].toInt());
         const int wanted = call.info["ability"][index++].toInt();
         require(wanted >= present && wanted <= highest, "属性的数值不正确");
-        spent += wanted - present;
-        lord.set(generalPath(gid) + '.' + figure, std::min(highest, isDouble ? 2 * wanted - present : wanted));
+        const int gain = std::min(highest - present, worth * (wanted - present));
+        gained += gain;
+        spent += (gain + worth - 1) / worth;
+        lord.set(generalPath(gid) + '.' + figure, present + gain);
     }
     require(spent > 0 && spent <= points, "没有这么多可以分配的属性点");
+    require(worth == 1 || gained > spent, "属性将满，双倍分配没有用处");
     const int units = std::max(1, spent / pubinfo["oneLevPorps"].toInt());
-    if (isDouble)
+    if (worth == 2)
         lord.pay({ .ingots = units * (pubinfo["douAddAbbUserMoney"].toInt() - int(lord.privilege(rebate))) });
     lord.set(generalPath(gid) + ".urplus", points - spent);
     tipOnRow(call, gid, "属性提高了");

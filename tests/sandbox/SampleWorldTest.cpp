@@ -259,6 +259,19 @@ TEST_F(SampleWorld, chargesForThePointsThatAreSpent)
     const auto order = record({ { "gid", "g1047" }, { "dou", 1 }, { "ability", list({ attack, defense, speed, 0 }) } });
     EXPECT_EQ(ask(BusinessType::Gen_allocatedProperty, writeJson(order))["msg"], "ok");
     EXPECT_EQ(of("0.userMoney"), ingots - 2);
+    EXPECT_EQ(of("2.gens.g1047.urplus"), 85);
+
+    sandbox.set(Sandbox::player, "2.gens.g1047.attack", attack - 1);
+    EXPECT_EQ(ask(BusinessType::Gen_allocatedProperty, writeJson(order))["msg"], "err") << "one point has no double";
+}
+
+TEST_F(SampleWorld, keepsTheLifeThatASetHasGivenAtAPromotion)
+{
+    const int before = of("2.gens.g1.maxLife").toInt();
+    sandbox.set(Sandbox::player, "2.gens.g1.mer", 20000);
+    ASSERT_EQ(ask(BusinessType::collectCmd, R"({"type":"d2","mode":1})")["msg"], "ok");
+    ASSERT_EQ(ask(BusinessType::Gen_Hr_Appointment, R"({"gid":"g1","post":11})")["msg"], "ok");
+    EXPECT_EQ(of("2.gens.g1.maxLife"), before + 5 + 15);
 }
 
 TEST_F(SampleWorld, keepsTheNameThatARenameBrings)
