@@ -180,12 +180,13 @@ std::string finishPersuasion(const Job& job)
     constexpr int lostLoyalty = 10;
     auto& owner = lordOf(job, "auid");
     const auto gid = job.order["agid"], target = owner["2.gens"][gid];
-    if (!canBePersuaded(job, target))
-        return job.name() + "要找的人已经不在了";
+    const bool isAlienating = job.order["atype"].toInt() == alienating;
+    if (!canBePersuaded(job, target) || (isAlienating && target["loyalty"].toInt() == 0))
+        return job.name() + "来迟了一步，带回了" + job.lord.give(Goods::ofCost(job.order["money"].toInt()));
     const auto name = nameOf(owner.world, target);
     if (!succeeds(owner.world, job.order["chance"].toInt()))
         return name + "不为所动，" + job.name() + "无功而返";
-    if (job.order["atype"].toInt() == alienating)
+    if (isAlienating)
         return "离间成功，" + name + "的忠诚降为" + std::to_string(changeLoyalty(owner, gid, -lostLoyalty));
     bringHome(job, owner, gid);
     return name + "愿为主公效力";

@@ -54,10 +54,11 @@ template <const Tax& tax> Seconds beginTaxed(const Job& job)
     const auto hours = job.order["time"].toText() + 'h';
     const int nextLevel = job.lord.city(job.cityId())[tax.level].toInt() + 1;
     require(pubinfo[tax.chances].has(hours), "没有这种选择");
-    for (const auto& [prop, count] : pubinfo[tax.needs][nextLevel][hours].fields()) {
+    const auto props = pubinfo[tax.needs][nextLevel][hours].otherwise(record()); // none at the highest level
+    for (const auto& [prop, count] : props.fields())
         job.lord.takeProps(prop, count.toInt());
-        job.order.set("chance", game::Arithmetic::wholePart(pubinfo[tax.chances][hours].toNumber() * 100));
-    }
+    job.order.set("props", props);
+    job.order.set("chance", game::Arithmetic::wholePart(pubinfo[tax.chances][hours].toNumber() * 100));
     return beginTimed(job);
 }
 
@@ -80,10 +81,17 @@ std::string brings(const Job& job, const std::string& gain)
         + gain + (gain.empty() ? "" : "、") + "经验" + std::to_string(experience);
 }
 
+/** Returns the props if others have raised the tax to its highest level meanwhile. */
 std::string raise(const Job& job, const Tax& tax)
 {
     const int level = job.lord.city(job.cityId())[tax.level].toInt() + 1;
-    if (!job.lord.world.pubinfo()[tax.needs].has(level) || !succeeds(job.lord.world, job.order["chance"].toInt()))
+    if (!job.lord.world.pubinfo()[tax.needs].has(level)) {
+        Goods unused;
+        for (const auto& [prop, count] : job.order["props"].fields())
+            unused.props.push_back({ prop, count.toInt() });
+        return unused.props.empty() ? "" : "，带回" + job.lord.give(unused);
+    }
+    if (!succeeds(job.lord.world, job.order["chance"].toInt()))
         return "";
     job.lord.set(cityPath(job.cityId()) + '.' + tax.level, level);
     return std::string("，") + tax.name + "税收升到" + std::to_string(level) + "级";

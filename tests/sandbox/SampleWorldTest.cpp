@@ -239,6 +239,26 @@ TEST_F(SampleWorld, sellsNothingThatWouldBringNothing)
     EXPECT_EQ(ask(BusinessType::Gen_StartWork, alienation)["msg"], "ok");
 }
 
+TEST_F(SampleWorld, givesBackWhatALateGeneralTookAlong)
+{
+    sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{"city0":{"moneyTaxLevel":4}}},
+        "2":{"gens":{"g1034":{"cityID":0,"life":150},"g1035":{"cityID":0,"life":150},"g2070":{"loyalty":5}}},
+        "3":{"props":{"p1":{"id":"prop335","number":25}}}})"));
+    const int ingots = of("0.userMoney").toInt();
+    for (const auto* order : { R"({"gid":"g1034","workType":5,"atype":0,"auid":"-1","agid":"g2070","money":-50})",
+             R"({"gid":"g0","workType":5,"atype":1,"auid":"-1","agid":"g3000","money":-50})",
+             R"({"gid":"g1035","workType":101,"time":24})" })
+        ASSERT_EQ(ask(BusinessType::Gen_StartWork, order)["msg"], "ok") << order;
+    ASSERT_TRUE(of("0.userMoney") == ingots - 100 && of("3.props.p1.number") == 0);
+    sandbox.change(Sandbox::player, readJson(R"({"1":{"citys":{"city0":{"moneyTaxLevel":5}}},
+        "2":{"gens":{"g2070":{"loyalty":0},"g3000":{"gtype":0,"unem":0,"masterID":"-1"}}}})")); // others were faster
+    sandbox.putForward(86400);
+    for (const auto* gid : { R"({"gid":"g1034"})", R"({"gid":"g0"})", R"({"gid":"g1035"})" })
+        ask(BusinessType::Gen_FinishWork, gid);
+    EXPECT_EQ(of("0.userMoney"), ingots);
+    EXPECT_EQ(of("3.props.p1.number"), 25);
+}
+
 TEST_F(SampleWorld, sellsNoArenaFightWhileOneIsFree)
 {
     const auto opponent = ask(BusinessType::Arena_myrank)["returndata"][3];
