@@ -18,6 +18,7 @@ void upgradeCity(Call& call)
     const int level = city["level"].toInt();
     require(city["status"].toInt() == game::CityStatus::collecting, "这座城池正在升级");
     require(level < pubinfo["MAXCITYLEVEL"].toInt(), "这座城池已经是最高等级");
+    require(city["timeRe"].toInt() > 0, "请先收税"); // the upgrade begins a new period
     require(city["life"].toInt() >= city["maxLife"].toInt(), "请先修缮城防");
     const auto people = pubinfo["cityUpdatePeopleArr"][level];
     require(city["pNum"].toInt() >= people.toInt(), "人口达到" + people.toText() + "才能升级");

@@ -36,8 +36,9 @@ void unwield(Call& call)
 
 void wearAmulet(Call& call, const std::string& field, int count)
 {
-    const auto gid = call.info["gid"];
-    require(count == 1 && call.lord.ownGeneral(gid)[field].toInt() == 0, "此人已经佩戴了这种护身符");
+    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid);
+    require(count == 1 && general[field].toInt() == 0, "此人已经佩戴了这种护身符");
+    require(general["protectWarForver"].toInt() == 0, "此人已经佩戴了永久护身符");
     call.lord.set(generalPath(gid) + '.' + field, 1);
 }
 
@@ -81,7 +82,7 @@ void countAllowance(Call& call, const Value& prop, int count)
 }
 
 /** Raises attributes and life up to the general's limits. Returns false if nothing rose. */
-bool raiseFigures(Call& call, const Value& prop, int count)
+bool raiseFigures(Call& call, const Value& prop)
 {
     const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid);
     const auto most = attributeLimits(call.world, general);
@@ -89,7 +90,7 @@ bool raiseFigures(Call& call, const Value& prop, int count)
     for (const auto& [figure, added, limit] :
         { std::tuple("attack", "addAttack", most["maxgongjiOri"]), { "defense", "addDefense", most["maxfangyuOri"] },
             { "speed", "addSpeed", most["maxsuduOri"] }, { "life", "addLife", general["maxLife"] } }) {
-        const int raised = std::min(general[figure].toInt() + count * prop[added].toInt(), limit.toInt());
+        const int raised = std::min(general[figure].toInt() + prop[added].toInt(), limit.toInt());
         if (raised > general[figure].toInt()) {
             call.lord.set(generalPath(gid) + '.' + figure, raised);
             hasRisen = true;
@@ -98,24 +99,28 @@ bool raiseFigures(Call& call, const Value& prop, int count)
     return hasRisen;
 }
 
-/** A book gives a percentage of the experience that the general's current level spans. */
-bool study(Call& call, const Value& prop, int count)
+/** A book gives a percentage of what the general's current level spans. Returns false if he gains nothing. */
+bool study(Call& call, const Value& prop)
 {
-    const auto gid = call.info["gid"], general = call.lord.ownGeneral(gid),
-               thresholds = call.world.pubinfo()["levelExp"];
-    const int level = general["level"].toInt(), before = general["exp"].toInt();
+    const auto gid = call.info["gid"], thresholds = call.world.pubinfo()["levelExp"];
+    const int level = call.lord.ownGeneral(gid)["level"].toInt();
     const int span = std::max(0, thresholds[level + 1].toInt() - thresholds[level].toInt());
-    if (prop["addExp"].toInt() > 0)
-        call.lord.giveExperience(gid, span * prop["addExp"].toInt() / 100 * count);
-    return general["exp"].toInt() > before;
+    return prop["addExp"].toInt() > 0 && call.lord.giveExperience(gid, span * prop["addExp"].toInt() / 100) > 0;
 }
 
+bool takesEffect(Call& call, const Value& prop)
+{
+    const bool hasLearnt = study(call, prop);
+    return raiseFigures(call, prop) || hasLearnt;
+}
+
+/** Props are used one by one. Those that would have no effect any more stay in the bag. */
 void useOnGeneral(Call& call)
 {
-    const auto general = call.lord.ownGeneral(call.info["gid"]);
+    const auto general = call.lord.ownGeneral(call.info["gid"]), stack = call.info["propsid"];
     const int count = call.info["num"].toInt();
-    require(count <= 99, "数量不正确");
-    const auto prop = call.world.prop(call.lord.takeFromStack(call.info["propsid"], count));
+    require(count >= 1 && count <= 99, "数量不正确");
+    const auto prop = call.world.prop(call.lord.takeFromStack(stack));
     require(general["level"].toInt() >= prop["level"].toInt(), "武将的等级不够");
     require(prop["par1"].toInt() == 0 || prop["par1"].toInt() == call.world.general(general["id"])["xb"].toInt() + 1,
         "武将的性别不符");
@@ -128,9 +133,11 @@ void useOnGeneral(Call& call)
             return wearAmulet(call, field, count);
     require(prop["useMode"] == game::UseMode::byCount || prop["useMode"] == game::UseMode::onGeneral,
         "这件物品不能直接使用");
-    countAllowance(call, prop, count);
-    const bool hasLearnt = study(call, prop, count);
-    require(raiseFigures(call, prop, count) || hasLearnt, "这件物品现在对此人没有用处");
+    require(takesEffect(call, prop), "这件物品现在对此人没有用处");
+    int used = 1;
+    for (; used < count && takesEffect(call, prop); ++used)
+        call.lord.takeFromStack(stack);
+    countAllowance(call, prop, used);
 }
 
 /** Packs are left to the shop's reply, even if the request names a general. */
@@ -174,9 +181,9 @@ void healMaimed(Call& call)
 void setNickname(Call& call)
 {
     const auto gid = call.info["gid"], pubinfo = call.world.pubinfo();
-    const auto name = decoded(call.info["nickname"]);
-    call.lord.ownGeneral(gid);
+    const auto name = decoded(call.info["nickname"]), present = decoded(call.lord.ownGeneral(gid)["nickName"]);
     require(!name.empty() && std::ssize(name) <= pubinfo["gensNicknameMaxLen"].toInt(), "昵称的长度不合适");
+    require(name != (present.empty() ? " " : present), "昵称没有变化"); // a space deletes it
     call.lord.pay({ .ingots = pubinfo["gensNicknameCost"].toInt() });
     call.lord.set(generalPath(gid) + ".nickName", encoded(name));
 }

@@ -222,25 +222,35 @@ void notePresence(Call& call)
         member.set("seenAt", now() / hour * hour);
 }
 
-/** Lowers each general's count of today's attacks on other lords by `number`. */
-void returnRaids(Lord& lord, int number)
+/** Lowers a count of today's attempts by `number`. Returns false if fewer have been made. */
+bool returnAttempts(Lord& lord, const std::string& count, const std::string& date, int number)
+{
+    const int used = lord.countOfToday(count, date);
+    if (used > 0)
+        lord.set(count, std::max(0, used - number));
+    return used >= number;
+}
+
+/** Attacks on other lords, which count for the lord and for each general. */
+bool returnRaids(Lord& lord, int number)
 {
     for (const auto& [key, general] : lord.ownGenerals()) {
         const auto count = generalPath(key) + ".attotherNew";
-        if (const int used = lord.countOfToday(count, count + "time"))
-            lord.set(count, std::max(0, used - number));
+        returnAttempts(lord, count, count + "time", number);
     }
+    return returnAttempts(lord, "0.attackOtherPlayerTimes", "0.attackOtherPlayerTime", number);
 }
 
-/** The same for the lord's attempts at each boss. */
-void returnBossAttempts(Lord& lord, int number)
+bool returnBossAttempts(Lord& lord, int number)
 {
     constexpr int bossType = 2;
-    for (const auto& activity : lord.world.tables["actWarCon"]["con"].items()) {
-        const auto count = "8.actWarRecord.s" + activity["id"].toText() + ".cycleNum";
-        if (activity["type"] == bossType && lord[count])
-            lord.set(count, std::max(0, lord[count].toInt() - number));
-    }
+    bool hasEffect = false;
+    for (const auto& activity : lord.world.tables["actWarCon"]["con"].items())
+        if (activity["type"] == bossType && activity["cycleNum"].toInt() > 0) {
+            const auto attempts = "8.actWarRecord.s" + activity["id"].toText();
+            hasEffect |= returnAttempts(lord, attempts + ".cycleNum", attempts + ".lastS", number);
+        }
+    return hasEffect;
 }
 
 void spendPoints(Call& call)
@@ -254,13 +264,16 @@ void spendPoints(Call& call)
     require(guild["integrated"].toInt() >= entry["intergrated"].toInt(), "帮派积分不够");
     guild.set("integrated", guild["integrated"].toInt() - entry["intergrated"].toInt());
     const int number = entry["upNum"].toInt();
-    if (kind == 0)
+    if (kind == 0) {
         guild.set("level", level + 1);
-    else if (kind == 3) // stores the end time
+    } else if (kind == 3) { // stores the end time
         guild.set(tables[kind], std::max(now(), secondsOf(guild[tables[kind]])) + number * day);
-    else
+    } else {
+        bool hasEffect = false;
         for (auto* member : membersOf(call, guild))
-            (kind == 1 ? returnRaids : returnBossAttempts)(*member, number);
+            hasEffect |= (kind == 1 ? returnRaids : returnBossAttempts)(*member, number);
+        require(hasEffect, "帮众今日还没有用掉这么多次，不必补回");
+    }
     call.say("兑换成功");
     answerWith(call, guild, call.lord.name() + "用积分兑换了" + names[kind]);
 }

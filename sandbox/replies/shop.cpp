@@ -103,7 +103,8 @@ void sell(Call& call)
     const double share
         = call.world.pubinfo()[currency == Currency::ingots ? "userSaleDiscount" : "saleDiscount"].toNumber();
     const auto gain = call.lord.give(priceIn(currency, count * share * prop["price"].toNumber()));
-    call.say(gain.empty() ? "出售成功" : "出售成功，得到" + gain);
+    require(!gain.empty(), "数量太少，卖不出价钱");
+    call.say("出售成功，得到" + gain);
 }
 
 /** Opens packs. Props that are used on a general are handled by a `Branch` in equipment.cpp. */

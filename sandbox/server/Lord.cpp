@@ -232,18 +232,25 @@ void Lord::takeOffPosts(const Value& gid)
                 set(cityPath(id) + '.' + post, without(city[post], key));
 }
 
-void Lord::giveExperience(const Value& gid, int experience)
+double Lord::highestExperience() const
+{
+    const auto pubinfo = world.pubinfo();
+    return pubinfo["levelExp"][chapter() == 0 ? highestLevelOfFirstChapter : pubinfo["maxLevel"].toInt()].toNumber();
+}
+
+int Lord::giveExperience(const Value& gid, int experience)
 {
     const auto learner = general(gid), thresholds = world.pubinfo()["levelExp"];
-    const int highest = chapter() == 0 ? highestLevelOfFirstChapter : world.pubinfo()["maxLevel"].toInt();
     const double before = learner["exp"].toNumber();
-    const double total = std::max(before, std::min(before + experience, thresholds[highest].toNumber()));
+    const double total = std::max(before, std::min(before + experience, highestExperience()));
     const int level = game::BaseFun::GetLevel(total, thresholds), gained = level - learner["level"].toInt();
     set(generalPath(gid) + ".exp", total);
-    if (gained <= 0)
-        return;
-    change(generalPath(gid), { { "level", level }, { "urplus", learner["urplus"].toInt() + gained * pointsOfLevel } });
-    recount();
+    if (gained > 0) {
+        change(
+            generalPath(gid), { { "level", level }, { "urplus", learner["urplus"].toInt() + gained * pointsOfLevel } });
+        recount();
+    }
+    return static_cast<int>(total - before);
 }
 
 void Lord::recount()

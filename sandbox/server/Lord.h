@@ -97,8 +97,9 @@ public:
     /** Returns the removed record, including the equipment. Who followed the general serves the lord again. */
     Value removeGeneral(const Value& gid);
     void takeOffPosts(const Value& gid);
-    /** Up to the chapter's highest level; each new level brings free points. */
-    void giveExperience(const Value& gid, int experience);
+    double highestExperience() const; // of a general in the present chapter
+    /** Up to the highest level; each new level brings free points. Returns what the general has gained. */
+    int giveExperience(const Value& gid, int experience);
     /** Recomputes the totals of cities and generals. Call it after one has changed sides. */
     void recount();
 

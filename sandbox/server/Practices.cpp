@@ -72,11 +72,17 @@ Seconds beginFixed(const Job& job)
     return figureOf(job, "needtime");
 }
 
+/** A trial brings nothing but experience. */
+Seconds beginTrial(const Job& job)
+{
+    require(job.general()["exp"].toNumber() < job.lord.highestExperience(), job.name() + "现在无法再升级，不必历练");
+    return beginFixed(job);
+}
+
 /** Gives the experience that every practice brings, and returns the message with `gain` in it. */
 std::string brings(const Job& job, const std::string& gain)
 {
-    const int experience = hoursOf(job) * experienceOfHour;
-    job.lord.giveExperience(job.gid, experience);
+    const int experience = job.lord.giveExperience(job.gid, hoursOf(job) * experienceOfHour);
     return job.name() + job.lord.world.pubinfo()["workType_name"][std::to_string(job.workType)].toText() + "归来，获得"
         + gain + (gain.empty() ? "" : "、") + "经验" + std::to_string(experience);
 }
@@ -143,7 +149,7 @@ const Work* practiceOf(int workType)
 {
     static constexpr Work practices[] { { beginTaxed<moneyTax>, finishTrade }, { beginTimed, earnMerit },
         { beginTimed, settlePeople }, { beginTaxed<foodTax>, finishForage }, { beginTimed, earnMerit },
-        { beginFixed, findTreasure }, { beginTimed, earnCopper }, { beginFixed, finishTrial },
+        { beginFixed, findTreasure }, { beginTimed, earnCopper }, { beginTrial, finishTrial },
         { beginFixed, finishBook }, { beginFixed, earnRenown }, { beginFixed, earnRenown } };
     const int index = workType > firstPractice ? workType - firstPractice - 1 : -1;
     return index >= 0 && index < std::ssize(practices) ? &practices[index] : nullptr;

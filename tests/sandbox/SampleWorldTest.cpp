@@ -227,7 +227,14 @@ TEST_F(SampleWorld, sellsNothingThatWouldBringNothing)
     for (const auto& [key, general] : of("2.gens").fields())
         sandbox.set(Sandbox::player, "2.gens." + key.toText() + ".loyalty", general["unem"] == 3 ? 0 : 100);
     sandbox.set(Sandbox::player, "2.gens.g2070.loyalty", 0);
+    sandbox.change(Sandbox::player,
+        readJson(R"({"1":{"citys":{"city1":{"timeRe":0,"pNum":99999}}},"2":{"gens":{"g0":{"exp":30000}}}})"));
     for (const auto& [type, order] : { std::pair(BusinessType::BanquetMinisters, R"({"money":-50})"),
+             { BusinessType::CITY_UPDATE, R"({"cityid":1})" }, // its tax is due, and would be lost
+             { BusinessType::Gen_StartWork, R"({"gid":"g0","workType":108})" },
+             { BusinessType::SetGenNickname, R"({"gid":"g0","nickname":"IA=="})" },
+             { BusinessType::Sale_Props, R"({"propsid":"p33","num":1})" },
+             { BusinessType::group_Integrated, R"({"type":2,"select":0})" },
              { BusinessType::Gen_QuickRest, R"({"reArr":["g0","g1"]})" },
              { BusinessType::Gen_Act_To_Cell, R"({"gid":"g3010","dotype":1,"money":-50})" },
              { BusinessType::Gen_Act_To_Cell, R"({"gid":"g3010","dotype":4})" },
@@ -237,6 +244,10 @@ TEST_F(SampleWorld, sellsNothingThatWouldBringNothing)
     sandbox.set(Sandbox::player, "2.gens.g2070.loyalty", 50);
     EXPECT_EQ(ask(BusinessType::Gen_QuickRest, R"({"reArr":["g0","g1"]})")["msg"], "ok");
     EXPECT_EQ(ask(BusinessType::Gen_StartWork, alienation)["msg"], "ok");
+
+    sandbox.set(Sandbox::player, "2.gens.g0.life", 201);
+    ask(BusinessType::Use_Tool, R"({"gid":"g0","propsid":"p13","num":99})");
+    EXPECT_EQ(of("3.props.p13.number"), 97) << "two would do";
 }
 
 TEST_F(SampleWorld, givesBackWhatALateGeneralTookAlong)
@@ -465,11 +476,14 @@ TEST_F(SampleWorld, raisesTheTaxByResearchAndThePeopleByTheirPost)
 
 TEST_F(SampleWorld, givesAGuildWhatItsPointsBuy)
 {
-    sandbox.change(Sandbox::player, readJson(R"({"8":{"actWarRecord":{"s4":{"cycleNum":5}}},
+    sandbox.change(
+        Sandbox::player, readJson(R"({"8":{"actWarRecord":{"s4":{"cycleNum":5,"lastS":"2015-03-05 05:00:00"}}},
+        "0":{"attackOtherPlayerTimes":5,"attackOtherPlayerTime":"2015-03-05 05:00:00"},
         "2":{"gens":{"g0":{"attotherNew":5,"attotherNewtime":"2015-03-05 05:00:00"}}}})"));
     ask(BusinessType::group_Integrated, R"({"type":2,"select":0})");
     ask(BusinessType::group_Integrated, R"({"type":3,"select":0})");
     EXPECT_EQ(of("2.gens.g0.attotherNew"), 4);
+    EXPECT_EQ(of("0.attackOtherPlayerTimes"), 4);
     EXPECT_EQ(of("8.actWarRecord.s4.cycleNum"), 4);
 }
 
