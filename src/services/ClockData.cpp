@@ -39,7 +39,8 @@ void ClockData::startCutDown(const Ref<Time>& time, int interval, bool isPaused)
 {
     left = time ? time : make<Time>();
     total = remaining = left->total();
-    start = app().clock.date().time;
+    startDate = app().clock.date().time;
+    startMoment = app().clock.now();
     if (isPaused)
         pause();
     else
@@ -65,7 +66,8 @@ void ClockData::tick()
 {
     // Ticks come some milliseconds late; exact ones would let 5 seconds turn into 3.
     constexpr double latest = 100;
-    double elapsed = app().clock.date().time - start;
+    // The date goes on while the device sleeps, but may be put back.
+    double elapsed = std::max(app().clock.date().time - startDate, app().clock.now() - startMoment);
     if (const double late = std::fmod(elapsed, interval); late <= latest)
         elapsed -= late;
     const bool isLast = remaining <= interval;

@@ -53,7 +53,8 @@ private:
     Ref<Time> left;
     double remaining = 0; // milliseconds
     double total = 0;
-    double start = 0;
+    double startDate = 0;
+    double startMoment = 0; // on the clock of the run
     int interval = 0;
     bool isRunning = false;
 };

@@ -43,6 +43,12 @@ void Countdown::addIcon(bool isVisible)
     add(icon);
 }
 
+void Countdown::restart(const Ref<Time>& time, bool isPaused)
+{
+    isTimeUp = false;
+    _data->startCutDown(time, 1000, isPaused);
+}
+
 void Countdown::draw()
 {
     if (!digits || std::exchange(isTimeUp, false))

@@ -22,6 +22,8 @@ public:
     void setShowHour_(bool shows) { showHour = shows; }
     /** An hourglass that is added but not visible keeps its place. */
     void Init(const std::optional<TextFormat>& format = {}, bool isIconVisible = true, bool isIconAdded = true);
+    /** Restarts its clock. The new time shows at once, even after the old one has run out. */
+    void restart(const Ref<Time>& time, bool isPaused = false);
     /** The owner must remove the widget from its parent. */
     void Release();
 

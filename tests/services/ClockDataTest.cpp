@@ -56,6 +56,16 @@ TEST_F(ClockDataTest, followsTheDevicesClock)
     EXPECT_EQ(view->shown(), "0:00:00 0:00:00 ");
 }
 
+TEST_F(ClockDataTest, goesOnWhileTheDevicesClockIsPutBack)
+{
+    clock->startCutDown(make<Time>(2));
+    for (const double change : { -3600000, 3600000 }) {
+        app.clock.setDate({ app.clock.date().time + change });
+        app.clock.step(2000);
+    }
+    EXPECT_EQ(view->shown(), "2:00:00 1:59:59 1:59:58 1:59:57 1:59:56 ");
+}
+
 TEST_F(ClockDataTest, pausesAndKeepsItsFirstInterval)
 {
     clock->startCutDown(make<Time>(0, 0, 9), 500, true);

@@ -91,6 +91,18 @@ TEST_F(CountdownTest, startsAnewFromItsOwnEnd)
     EXPECT_EQ(clock->time()->toString(), "0-59-58-0");
 }
 
+TEST_F(CountdownTest, showsANewTimeAtOnceAfterItsEnd)
+{
+    const auto shown = widget(clock);
+    shown->addEventListener(Countdown::TIMEUP, handler(this, &CountdownTest::onTimeUp));
+    for (const unsigned seconds : { 2, 5, 0 }) {
+        shown->restart(make<Time>(0, 0, seconds));
+        EXPECT_EQ(look(shown), looks(0, 0, seconds));
+        app.clock.step(9000);
+    }
+    EXPECT_EQ(timesUp, 3);
+}
+
 TEST_F(CountdownTest, getsItsColonBackAfterAHundredHours)
 {
     const auto shown = widget(clock, true);

@@ -7,7 +7,22 @@
 #include <malloc.h>
 #include <poll.h>
 
+#include <algorithm>
+
 namespace rt {
+
+namespace {
+
+/** Milliseconds since the start. SDL's own events tell only 32 bits of them, which are full after 49 days. */
+double ticks() { return static_cast<double>(SDL_GetTicks64()); }
+
+double momentOf(const SDL_Event& event)
+{
+    const auto now = SDL_GetTicks64();
+    return static_cast<double>(now - static_cast<std::uint32_t>(now - event.common.timestamp));
+}
+
+}
 
 Window::Window(const std::string& title, int width, int height, const Ref<Stage>& stage)
     : screen(title, width, height, stage)
@@ -19,7 +34,8 @@ Window::Window(const std::string& title, int width, int height, const Ref<Stage>
 /** Milliseconds until the next timer is due. Input or network activity ends the wait earlier. */
 int Window::waitFor(const Clock& clock)
 {
-    const int wait = std::max(0, int(std::ceil(clock.next())) - int(SDL_GetTicks()));
+    constexpr double longest = 60000;
+    const int wait = static_cast<int>(std::clamp(std::ceil(clock.next() - ticks()), 0.0, longest));
     const auto& outside = app().outside;
     if (outside.isQuiet())
         return wait;
@@ -34,10 +50,10 @@ void Window::play(Clock& clock)
     typing.followFocus();
     SDL_Event event;
     for (bool came = SDL_WaitEventTimeout(&event, waitFor(clock)); came; came = SDL_PollEvent(&event)) {
-        clock.catchUp(event.common.timestamp);
+        clock.catchUp(momentOf(event));
         attempt([&] { play(event); });
     }
-    clock.catchUp(SDL_GetTicks());
+    clock.catchUp(ticks());
     app().outside.poll(0);
 }
 

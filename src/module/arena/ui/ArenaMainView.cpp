@@ -44,8 +44,6 @@ constexpr ArenaPart arenaLabels[] {
 }
 
 ArenaMainView::ArenaMainView()
-    : rewardClock(make<ClockData>())
-    , failClock(make<ClockData>())
 {
     const auto frame = make<ScreenFrame>(
         LanguageInfo::text("arena_title"), handler(this, &ArenaMainView::OnClickArenaBut, ETArena::close));
@@ -85,10 +83,10 @@ void ArenaMainView::addStanding()
 {
     rankText = addText({ 135, 452, 0, 34 });
     powerText = addText({ 135, 486, 0, 34 });
-    addCountdown(rewardClock, ETArena::rewardTimeup, true, { 34, 520 });
+    rewardTimer = addCountdown(ETArena::rewardTimeup, true, { 34, 520 });
     addButton(ETArena::getreward, "arena_getreward", { 34, 568, 150, 44 });
 
-    failCountdown = addCountdown(failClock, ETArena::failTimeup, false, { 390, 362 });
+    failCountdown = addCountdown(ETArena::failTimeup, false, { 390, 362 });
     failCountdown->addEventListener(Countdown::TIMEUP, handler(this, &ArenaMainView::showCoolDown, false));
     speedUp = BaseFun::GetObjByClassName("CCirclebut_kuaijin");
     addControl(*page, speedUp, ETArena::removefail, { 520, 360, 44, 44 });
@@ -156,9 +154,9 @@ Ref<button> ArenaMainView::addButton(const char* order, const char* labelKey, co
 }
 
 /** A countdown with hours gets no hourglass of its own: the background picture has one. */
-Ref<Countdown> ArenaMainView::addCountdown(const Ref<ClockData>& clock, const char* name, bool hasHours, Point place)
+Ref<Countdown> ArenaMainView::addCountdown(const char* name, bool hasHours, Point place)
 {
-    const auto countdown = make<Countdown>(clock);
+    const auto countdown = make<Countdown>(make<ClockData>());
     countdown->name = name;
     countdown->setShowHour_(hasHours);
     countdown->Init({}, !hasHours);
@@ -208,7 +206,7 @@ void ArenaMainView::RefreshFailtime()
 {
     const int left = ArenaRules::secondsLeft(node["jjcTime"], ArenaConstInfo::failtimeCountdown);
     if (left > 0)
-        failClock->startCutDown(Time::ofSeconds(left));
+        failCountdown->restart(Time::ofSeconds(left));
     showCoolDown(left > 0);
 }
 
@@ -217,7 +215,7 @@ void ArenaMainView::showCoolDown(bool isShown) { failCountdown->visible = speedU
 void ArenaMainView::RefreshRewardtime()
 {
     if (const int left = ArenaRules::secondsLeft(node["jjcPrizeTime"], rewardCountdown))
-        rewardClock->startCutDown(Time::ofSeconds(left));
+        rewardTimer->restart(Time::ofSeconds(left));
 }
 
 void ArenaMainView::RefreshRankuser(const Value& entries)

@@ -4,7 +4,6 @@
 
 namespace game {
 
-class ClockData;
 class Countdown;
 class ScreenFrame;
 
@@ -34,7 +33,7 @@ private:
     void addTeam();
     void addControl(Sprite& parent, const Ref<DisplayObject>& control, const char* order, const Rectangle& area);
     Ref<button> addButton(const char* order, const char* labelKey, const Rectangle& area);
-    Ref<Countdown> addCountdown(const Ref<ClockData>& clock, const char* name, bool hasHours, Point place);
+    Ref<Countdown> addCountdown(const char* name, bool hasHours, Point place);
     Ref<ValueBand> addText(const Rectangle& band);
 
     void showCoolDown(bool isShown);
@@ -50,10 +49,8 @@ private:
     int nowSelectIndex = -1; // the selected slot of the team; -1 for none
 
     const Ref<Sprite> page = make<Sprite>(); // holds the layout, centred on the stage
-    const Ref<ClockData> rewardClock;
-    const Ref<ClockData> failClock;
     Ref<ValueBand> rankText, powerText, fightsText, noRankText;
-    Ref<Countdown> failCountdown;
+    Ref<Countdown> rewardTimer, failCountdown;
     Ref<DisplayObject> speedUp;
     std::vector<Ref<CUserhead>> tiles;
     Ref<button> fightButton, checkButton, despiseButton;

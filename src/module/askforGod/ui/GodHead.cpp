@@ -24,7 +24,7 @@ void GodHead::setSecondsLeft(int seconds)
     countdown->visible = seconds > 0;
     if (seconds <= 0)
         return;
-    clock->startCutDown(Time::ofSeconds(seconds));
+    countdown->restart(Time::ofSeconds(seconds));
     placed(countdown, { 1.0 * half(size.x - countdown->width()), size.y });
 }
 

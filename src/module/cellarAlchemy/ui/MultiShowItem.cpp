@@ -68,14 +68,12 @@ void MultiShowItem::setCountdown(double milliseconds)
     add(clock);
     const auto time = make<Time>();
     time->setTotal(milliseconds);
-    clockData->setTime(time); // an expired clock ignores the first change of its time
-    clockData->startCutDown(time);
+    clock->restart(time);
 }
 
 void MultiShowItem::makeClock()
 {
-    clockData = make<ClockData>();
-    clock = placed(make<Countdown>(clockData), { state->x + state->textWidth() - 30, state->y - 10 });
+    clock = placed(make<Countdown>(make<ClockData>()), { state->x + state->textWidth() - 30, state->y - 10 });
     clock->setShowHour_(true);
     clock->Init(mainFormat(24, 0x999999), false);
     clock->addEventListener(Countdown::TIMEUP, handler(this, &MultiShowItem::onTimeUp));

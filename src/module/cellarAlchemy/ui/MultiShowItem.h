@@ -52,8 +52,7 @@ private:
     Ref<MultiButtonItem> variety;
     Ref<MultiButtonItem> upgrade;
     Ref<MultiButtonItem> action;
-    Ref<ClockData> clockData; // this and `clock` are created at the first use
-    Ref<Countdown> clock;
+    Ref<Countdown> clock; // created at the first use
     std::deque<std::string> statusTexts;
     bool isTimerRunning = false;
 };

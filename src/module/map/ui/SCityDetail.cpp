@@ -46,14 +46,6 @@ constexpr double belowButtons = 20; // of the stage, to the panel's lower edge
 
 TextFormat textFormat(double scale, std::uint32_t color = 0xFFFFFF) { return mainFormat(18 * scale, color); }
 
-/** Starts the countdown. `setTime` shows the time at once, which a countdown that has run out would not do. */
-void start(ClockData& clock, int seconds, bool isPaused = false)
-{
-    const auto time = Time::ofSeconds(seconds);
-    clock.setTime(time);
-    clock.startCutDown(time, 1000, isPaused);
-}
-
 }
 
 struct SCityDetail::ButtonRow {
@@ -166,10 +158,8 @@ void SCityDetail::addState()
     fightIcon->y = scaled(fightIconPlace.y);
     state->add(fightIcon);
 
-    fightClock = make<ClockData>();
     addFightCountdown(false);
-    upgradeClock = make<ClockData>();
-    upgradeCountdown = addCountdown(upgradeClock, true);
+    upgradeCountdown = addCountdown(true);
     upgradeCountdown->x = half(size().x - upgradeCountdown->width());
     panel->add(state);
 }
@@ -181,14 +171,14 @@ void SCityDetail::addFightCountdown(bool showsHours)
         fightCountdown->removeFromParent();
     }
     hasFightHours = showsHours;
-    fightCountdown = addCountdown(fightClock, showsHours);
+    fightCountdown = addCountdown(showsHours);
     fightCountdown->x = scaled(besideIcon);
     fightCountdown->addEventListener(Countdown::TIMEUP, handler(this, &SCityDetail::onFightTimeUp));
 }
 
-Ref<Countdown> SCityDetail::addCountdown(const Ref<ClockData>& clock, bool showsHours)
+Ref<Countdown> SCityDetail::addCountdown(bool showsHours)
 {
-    const auto countdown = make<Countdown>(clock);
+    const auto countdown = make<Countdown>(make<ClockData>());
     countdown->setShowHour_(showsHours);
     countdown->Init(textFormat(1), false, false); // scaled as a whole
     countdown->scaleX = countdown->scaleY = scale;
@@ -213,7 +203,6 @@ void SCityDetail::release()
     back = fightIcon = nullptr;
     description = stateText = nullptr;
     fightCountdown = upgradeCountdown = nullptr;
-    fightClock = upgradeClock = nullptr;
     dbItem = {};
 }
 
@@ -376,7 +365,7 @@ void SCityDetail::showFightCountdown()
         showText("scitydetail_fightRemain");
         stateText->x = scaled(besideIcon);
         stateText->y = scaled(stateTextTop);
-        start(*fightClock, seconds);
+        fightCountdown->restart(Time::ofSeconds(seconds));
     } else if (state->visible) {
         showText("scitydetail_countdownEndTip");
     }
@@ -398,7 +387,8 @@ void SCityDetail::showDefense()
         showText("scitydetail_updatingCountdown");
         stateText->y = scaled(stateTextTop);
         upgradeCountdown->visible = true;
-        start(*upgradeClock, std::max(city["timeRe"].toInt(), 0), city["isWar"] == 1); // a war stops the city's timer
+        upgradeCountdown->restart(Time::ofSeconds(std::max(city["timeRe"].toInt(), 0)),
+            city["isWar"] == 1); // a war stops the city's timer
     }
     if (status != CityStatus::collecting)
         return;

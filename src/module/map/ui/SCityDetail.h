@@ -10,7 +10,6 @@ namespace game {
 
 class Attribute;
 class BlueBlue;
-class ClockData;
 class Countdown;
 
 /**
@@ -47,7 +46,7 @@ private:
     void addLine(Sprite& parent, double y);
     void addState();
     void addFightCountdown(bool showsHours);
-    Ref<Countdown> addCountdown(const Ref<ClockData>& clock, bool showsHours);
+    Ref<Countdown> addCountdown(bool showsHours);
 
     void refreshInfo();
     void refreshDescription();
@@ -95,10 +94,8 @@ private:
     Ref<Sprite> state; // the count-down or the defence, between the infos and the description
     Ref<Bitmap> stateText;
     Ref<DisplayObject> fightIcon;
-    Ref<ClockData> fightClock;
     Ref<Countdown> fightCountdown;
     bool hasFightHours = false; // the countdown shows hours
-    Ref<ClockData> upgradeClock;
     Ref<Countdown> upgradeCountdown;
 };
 
