@@ -27,6 +27,8 @@ public:
     // What a mouse does while no button is pressed.
     void hover(Point at) { comeOnto(touched(at), at); }
     void leave(Point at);
+    /** The next release ends only a drag. */
+    void forgetTap() { pressed = {}; }
     /** The object under the finger. */
     Ref<DisplayObject> target() const { return under.lock(); }
 

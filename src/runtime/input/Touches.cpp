@@ -39,6 +39,11 @@ void Touches::play(const SDL_Event& event)
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_LEAVE && !isPressed)
             mouse.leave(mouseAt);
+        if (event.window.event == SDL_WINDOWEVENT_HIDDEN) { // the system reports no release to a hidden window
+            mouse.forgetTap();
+            mirror.forgetTap();
+            releaseMouse();
+        }
         break;
     }
 }
