@@ -140,6 +140,8 @@ void CProxy::onSentReply(const Waiting& request, const Sending& how, const Value
         ReturnAct(reply["act"]);
         ReturnUpData(reply["update"]);
     }
+    if (request.login != currentLogin()) // an act of this reply has ended it
+        return;
     how.onReply(reply);
     if (isOk(reply))
         how.onOk(reply);

@@ -86,6 +86,17 @@ TEST_F(AccountPages, tellWhatIsWrongAndLetThePlayerGoOn)
     EXPECT_TRUE(eyes.waitFor("网络连接失败", 5));
 }
 
+TEST_F(AccountPages, registerAtTheNextAddressOfAServer)
+{
+    notice(ShellEventType::ErrorOrder, {});
+    sandbox.answer("servers.json",
+        writeJson(record({ { "servernum", 1 }, { "serverid0", list({ "1001" }) }, { "server0", "http://127.0.0.1:1/" },
+            { "server0back0", sandbox.address() }, { "getsession0", "http://127.0.0.1:1/session.php" } })));
+    ASSERT_TRUE(passesTheStartScreen() && registers("lord@mail.com", "secret"));
+    ASSERT_TRUE(eyes.waitFor("网络连接失败", 5) && eyes.tap("确定") && eyes.tap("确定"));
+    EXPECT_TRUE(eyes.waitFor("注册成功", 5));
+}
+
 TEST_F(AccountPages, letThePlayerChooseAServer)
 {
     ASSERT_TRUE(eyes.tap("我的账号"));

@@ -4,7 +4,9 @@
 #include "module/useraccount/stateswitch/switchUserAccount.h"
 #include "runtime/files/Credentials.h"
 #include "runtime/input/KeyEvent.h"
+#include "runtime/net/Mishaps.h"
 #include "services/Cookie.h"
+#include "services/OperatorsAPI.h"
 #include "support/TemporaryFolders.h"
 
 namespace game {
@@ -12,10 +14,19 @@ namespace {
 
 class Login : public WholeGameTest {
 protected:
+    static constexpr auto unreachable = "http://127.0.0.1:1/";
+
     static ConstInfo& settings() { return ConstInfo::getInstance(); }
     static Value store() { return Cookie::getInstance().rootCookie; }
 
     static void relogin() { Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder); }
+
+    /** A second address of the same server. */
+    std::string otherAddress() const
+    {
+        auto address = sandbox.address();
+        return address.replace(address.find("127.0.0.1"), 9, "localhost");
+    }
 
     struct Server {
         const char* name;
@@ -52,18 +63,35 @@ protected:
 
 TEST_F(Login, goesOnAtTheNextAddressOfAServer)
 {
-    auto other = sandbox.address();
-    other.replace(other.find("127.0.0.1"), 9, "localhost");
+    const auto other = otherAddress();
     sandbox.answer("servers.json",
         writeJson(record({ { "servernum", 1 }, { "serverid0", list({ "1001" }) }, { "server0", sandbox.address() },
             { "server0back0", other }, { "getsession0", sandbox.address() + "session.php" },
             { "socketURL0", sandbox.address() + "chat.xml" } })));
+    sandbox.answer("reg.php", 500);
     sandbox.answer("ok.txt", "under repair");
     isKnownAs("1001");
     ASSERT_TRUE(reachesTheMap());
     EXPECT_EQ(settings().head, other);
     EXPECT_EQ(settings().getsessionUrl, other + "session.php");
     EXPECT_EQ(settings().streamConfig, other + "chat.xml");
+}
+
+TEST_F(Login, beginsOnceHoweverOftenThePlayerTapsWhileAnAddressIsDown)
+{
+    sandbox.answer("servers.json",
+        writeJson(record({ { "servernum", 1 }, { "serverid0", list({ "1001" }) }, { "server0", unreachable },
+            { "server0back0", sandbox.address() }, { "getsession0", sandbox.address() + "session.php" } })));
+    isKnownAs("1001");
+    ASSERT_TRUE(passesTheStartScreen());
+    const auto start = *eyes.find("进入游戏");
+    sandbox.asked();
+    for (int tap = 0; tap < 10; ++tap) {
+        finger.tap(start);
+        app.step(100);
+    }
+    EXPECT_EQ(sent("reg.php", "password"), " ") << "the account is looked up once";
+    EXPECT_EQ(settings().head, sandbox.address());
 }
 
 TEST_F(Login, isPossibleAgainAfterEveryFailure)
@@ -102,6 +130,26 @@ TEST_F(Login, followsAServerThatHasMoved)
     isKnownAs("1001");
     EXPECT_TRUE(reachesTheMap());
     EXPECT_EQ(settings().head, sandbox.address());
+}
+
+TEST_F(Login, followsItThoughTheFirstListIsDownByThen)
+{
+    ASSERT_TRUE(passesTheStartScreen());
+    OperatorsAPI::getInstance().cfgData["realmArr"].push(otherAddress() + "servers.json");
+    relogin();
+    listServers({ { "moved", sandbox.address() + "former/" } });
+    std::string first;
+    single<Mishaps>().plan = [&](const HttpRequest& request) -> Mishap {
+        const auto page = request.url.substr(0, request.url.find('?'));
+        if (page == first)
+            return { .spoil = [](HttpTransfer& transfer) { transfer.status = 500; } };
+        if (first.empty() && page.ends_with("servers.json"))
+            first = page;
+        return {};
+    };
+    ASSERT_TRUE(passesTheStartScreen());
+    isKnownAs("1001");
+    EXPECT_TRUE(reachesTheMap());
 }
 
 TEST_F(Login, offersTheFirstEntryOfARecentServer)
@@ -190,6 +238,51 @@ TEST_F(Login, offersOtherServersWhileOneIsUnderRepair)
     app.step(2000);
     EXPECT_EQ(settings().SetSelectServer["serverID"], "1001");
     EXPECT_EQ(settings().uid, "1001");
+}
+
+TEST_F(Login, registersNoLordElsewhereWhileHisServerIsOffTheList)
+{
+    Cookie::getInstance().init();
+    store().set("lastServerID", "1003");
+    const Server mine { "赤壁烽火", sandbox.address(), "1003" }, other { "桃园结义", sandbox.address() };
+    listServers({ mine, other });
+    ASSERT_TRUE(passesTheStartScreen());
+    sandbox.answer("reg.php", 500);
+    listServers({ other });
+    ASSERT_TRUE(eyes.tap("进入游戏") && eyes.waitFor("网络连接失败", 5) && eyes.tap("确定"));
+    isKnownAs("1001");
+    ASSERT_TRUE(eyes.tap("进入游戏"));
+    app.step(2000);
+    EXPECT_EQ(settings().SetSelectServer["serverID"], "1003");
+
+    listServers({ other });
+    relogin();
+    store().set("noclickenter", 1); // it would start at once
+    for (int seconds = 0; seconds < 30 && !eyes.see("暂时不在列表中"); ++seconds) {
+        finger.tap({ 480, 325 });
+        app.step(1000);
+    }
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(1000);
+    EXPECT_TRUE(eyes.see("桃园结义")) << "the player can choose";
+    sandbox.asked();
+    listServers({ mine, other });
+    ASSERT_TRUE(eyes.tap("确定")); // without a choice
+    app.step(2000);
+    EXPECT_EQ(sent("session.php", "serverID"), "1003 ");
+}
+
+TEST_F(Login, needsNoRestartWhenARepairIsOver)
+{
+    Cookie::getInstance().init();
+    store().set("lastServerID", "1001");
+    listServers({ { "桃园结义", sandbox.address(), "1001", 999 } });
+    isKnownAs("1001");
+    ASSERT_TRUE(passesTheStartScreen() && eyes.tap("进入游戏") && eyes.waitFor("正在维护", 5));
+    ASSERT_TRUE(eyes.tap("确定"));
+    app.step(1000);
+    ASSERT_TRUE(eyes.tap("确定")); // the list of servers
+    EXPECT_TRUE(reachesTheMap());
 }
 
 TEST_F(Login, needsNoSpaceOnTheDiskOnceTheDeviceIsKnown)

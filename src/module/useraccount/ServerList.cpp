@@ -72,6 +72,19 @@ bool ServerEntry::has(const std::string& id) const
     return std::find(serverID.begin(), serverID.end(), id) != serverID.end();
 }
 
+const std::string& ServerEntry::address() const
+{
+    return line == 0 ? serverDomainURL : line == 1 ? serverback0 : serverback1;
+}
+
+bool ServerEntry::tryNextLine()
+{
+    do
+        line = (line + 1) % 3;
+    while (address().empty());
+    return line != 0;
+}
+
 void ServerList::LoadServerList(bool fresh)
 {
     const auto count = ConstInfo::getInstance().realmArr().size();
@@ -109,8 +122,7 @@ void ServerList::onFailure(const std::string&, const Ref<WebRequest>& request)
 void ServerList::LoadServerError()
 {
     HideLoadingTip();
-    if (!tried.empty())
-        address = (address + 1) % tried.size();
+    useNextAddress();
     if (!tried.empty() && !tried[address]) {
         load();
         return;
@@ -118,17 +130,25 @@ void ServerList::LoadServerError()
     AddMsg(LanguageInfo::text("useraccount_msg_errnet"), tryAgain());
 }
 
+void ServerList::useNextAddress()
+{
+    if (!tried.empty())
+        address = (address + 1) % tried.size();
+}
+
 void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>& request)
 {
     if (request != asked)
         return;
     const auto file = BaseFun::JSONDecode(text.toText());
-    if (!file.isRecord()) {
+    auto servers = readServers(file);
+    const bool isLast = std::ranges::count(tried, false) == 0;
+    if (!file.isRecord() || (servers.empty() && !isLast)) {
         LoadServerError();
         return;
     }
     HideLoadingTip();
-    serverList = readServers(file);
+    serverList = std::move(servers);
     SetSelectServer(SearchDefaultServerID());
     onLoaded();
 }
@@ -136,16 +156,25 @@ void ServerList::LoadServersOK(const Value& text, const Ref<WebRequest>& request
 void ServerList::refresh()
 {
     if (serverSelected && address < tried.size())
-        ask(handler(this, &ServerList::onRefresh), handler(this, &ServerList::keepList));
+        ask(handler(this, &ServerList::onRefresh), handler(this, &ServerList::onNoRefresh));
+}
+
+void ServerList::onNoRefresh(const std::string&, const Ref<WebRequest>& request)
+{
+    if (request == asked)
+        useNextAddress();
 }
 
 void ServerList::onRefresh(const Value& text, const Ref<WebRequest>& request)
 {
-    auto fresh = readServers(BaseFun::JSONDecode(text.toText()));
-    if (request != asked || fresh.empty())
+    if (request != asked)
         return;
+    auto fresh = readServers(BaseFun::JSONDecode(text.toText()));
+    const auto chosen = serverSelected->serverID.front();
+    if (std::ranges::none_of(fresh, [&](const auto& entry) { return entry->has(chosen); }))
+        return useNextAddress(); // the chosen server is only down, or this list is damaged
     serverList = std::move(fresh);
-    SetSelectServer(serverSelected->serverID.front());
+    SetSelectServer(chosen);
     onRefreshed();
 }
 
@@ -201,10 +230,10 @@ Ref<ServerEntry> ServerList::findFirst(const std::string& id) const
 void ServerList::SetSelectServer(const std::string& id)
 {
     serverSelected = find(id);
-    if (!serverSelected && !serverList.empty())
-        serverSelected = anyOf(serverList);
-    if (!serverSelected)
+    if (serverList.empty())
         AddMsg(LanguageInfo::text("useraccount_msg_errconfig"), tryAgain());
+    else if (id.empty())
+        serverSelected = anyOf(serverList);
     onSelect();
 }
 

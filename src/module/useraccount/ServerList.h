@@ -20,8 +20,12 @@ struct ServerEntry final : Object {
     int cutinto = normal;
     std::string socketURL;
     std::string msgbox; // the message shown while it is under repair
+    int line = 0; // of its three addresses, the one for requests before the login
 
     bool has(const std::string& id) const;
+    const std::string& address() const;
+    /** Goes on to the next address. False when that is the first again. */
+    bool tryNextLine();
 };
 
 /** The game servers, and the one that the player has chosen. */
@@ -32,11 +36,11 @@ public:
     Signal<> onSelect;
 
     std::vector<Ref<ServerEntry>> serverList;
-    Ref<ServerEntry> serverSelected;
+    Ref<ServerEntry> serverSelected; // null until a list has loaded, and while the player's server is missing from it
 
     /** Tries the list's addresses in turn. `fresh` starts a new pass, at a random address. */
     void LoadServerList(bool fresh = false);
-    /** Reloads the list silently, in case a server has moved. Keeps the player's choice. */
+    /** Reloads the list silently, in case a server has moved or is back. Keeps the player's choice. */
     void refresh();
 
     /** Empty when the list has no suitable server. */
@@ -45,7 +49,7 @@ public:
     /** The last entry that has this id, or null. */
     Ref<ServerEntry> find(const std::string& id) const;
     Ref<ServerEntry> findFirst(const std::string& id) const;
-    /** Selects a random server if the id is not in the list. */
+    /** An empty id selects a random server, and one that is not in the list none, so that the player has to choose. */
     void SetSelectServer(const std::string& id);
     /** True, after showing a message, if the chosen server is under repair. */
     bool isRefused() const;
@@ -59,7 +63,8 @@ private:
     void LoadServerError();
     void ask(const CNetItem::Success& onAnswer, const CNetItem::Failure& onNone);
     void onRefresh(const Value& text, const Ref<WebRequest>& request);
-    void keepList() { }
+    void onNoRefresh(const std::string&, const Ref<WebRequest>& request);
+    void useNextAddress();
     std::string chooseForNewPlayer();
     std::string lastServer();
     static void rememberServer(const std::string& id);

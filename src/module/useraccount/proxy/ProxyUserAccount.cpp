@@ -84,18 +84,19 @@ void ProxyUserAccount::StartCheckLine()
     }
     if (lineArr.empty()) {
         isLogining = false;
+        HideLoadingTip();
         AddMsg(LanguageInfo::text("connectErrorTip"));
         SetNotice(ModuleName::useraccount, UserAccountEventType::UserAccountOrder,
             record({ { "type", UserAccountEventType::RefreshServerList } }));
         return;
     }
+    ShowLoadingTip(); // until the next line too, as another tap on the login would go back to the first one
     curLineUrl = lineArr.front();
     lineArr.pop_front();
     if (curLineUrl.empty()) {
         onLineFailed(attempt);
         return;
     }
-    ShowLoadingTip();
     LoadURL(make<WebRequest>(curLineUrl + "ok.txt"), CNetItem::TYPE_TEXT,
         handler(this, &ProxyUserAccount::onLine, attempt), handler(this, &ProxyUserAccount::onLineFailed, attempt));
 }
@@ -115,7 +116,6 @@ void ProxyUserAccount::onLineFailed(int forAttempt)
 {
     if (forAttempt != attempt)
         return;
-    HideLoadingTip();
     app().clock.after(nextLineDelay, handler(this, &ProxyUserAccount::StartCheckLine));
 }
 

@@ -252,7 +252,7 @@ void AccountForm::RegisterAccount(const std::string& name, const std::string& se
     const auto& chosen = *servers.serverSelected;
     auto& settings = ConstInfo::getInstance();
     const auto committed = settings.SetSelectServer["serverID"].toText();
-    HttpRequest request { .url = chosen.serverDomainURL + "reg.php" + BaseFun::randomKey(),
+    HttpRequest request { .url = chosen.address() + "reg.php" + BaseFun::randomKey(),
         .method = "POST",
         .fields = { { "username", name }, { "password", secret }, { "source", settings.GET_Source() } } };
     if (!committed.empty())
@@ -262,7 +262,7 @@ void AccountForm::RegisterAccount(const std::string& name, const std::string& se
     // Not through the queue: it gives up after 12 seconds, but the server may still register the account.
     const auto registration = Http::getInstance().send(request);
     registration->onDone.add(handler(this, &AccountForm::onRegistered, registration));
-    registration->onFail.add(handler(this, &AccountForm::onFailed));
+    registration->onFail.add(handler(this, &AccountForm::onNotRegistered));
 }
 
 void AccountForm::onRegistered(const Ref<HttpTransfer>& registration)
@@ -279,6 +279,12 @@ void AccountForm::onRegistered(const Ref<HttpTransfer>& registration)
             .callBackModuleName = ModuleName::useraccount,
             .paramArr = list({ record({ { "type", UserAccountEventType::LOGIN2 }, { "uid", reply["uid"] },
                 { "account", reply["username"] }, { "password", reply["password"] }, { "savepwd", 1 } }) }) });
+}
+
+void AccountForm::onNotRegistered()
+{
+    servers.serverSelected->tryNextLine(); // only at the next tap, as this one may have registered the player
+    onFailed();
 }
 
 void AccountForm::onFailed()

@@ -55,6 +55,7 @@ private:
 
     void onModified(const Value& text, const Ref<WebRequest>&);
     void onRegistered(const Ref<HttpTransfer>& registration);
+    void onNotRegistered();
     void onFailed();
 
     CUserAccount& screen;

@@ -321,7 +321,7 @@ void AccountPage::QueryAccount()
         return;
     ShowLoadingTip();
     LoadURL(
-        make<WebRequest>(servers.serverSelected->serverDomainURL + "reg.php" + BaseFun::randomKey(), "POST",
+        make<WebRequest>(servers.serverSelected->address() + "reg.php" + BaseFun::randomKey(), "POST",
             record({ { "username", curUserData["account"] }, { "source", ConstInfo::getInstance().GET_Source() } })),
         CNetItem::TYPE_TEXT, handler(this, &AccountPage::QueryAccountOk), handler(this, &AccountPage::QueryAccountErr));
 }
@@ -343,6 +343,8 @@ void AccountPage::QueryAccountOk(const Value& text, const Ref<WebRequest>&)
 void AccountPage::QueryAccountErr()
 {
     HideLoadingTip();
+    if (servers.serverSelected->tryNextLine())
+        return QueryAccount();
     servers.refresh();
     AddMsg(LanguageInfo::text("useraccount_msg_errnet"));
 }

@@ -243,7 +243,10 @@ void CUserAccount::onServers()
     if (!isOpen())
         return;
     serverPage->rebuild();
-    if (std::exchange(switchUserAccount::getInstance().isSltServer, false))
+    const bool isMissing = !servers->serverSelected && !servers->serverList.empty();
+    if (isMissing)
+        AddMsg(LanguageInfo::text("useraccount_msg_missingserver"));
+    if (std::exchange(switchUserAccount::getInstance().isSltServer, false) || isMissing)
         chooseServer();
     else if (Cookie::getInstance().rootCookie["noclickenter"].toInt() == 1)
         OnClickStartGame();
@@ -265,6 +268,7 @@ bool CUserAccount::isRefused()
 {
     if (!servers->isRefused())
         return false;
+    servers->refresh(); // the repair may be over at the next try
     if (isOpen() && !AccountManager::isShowMyAccount()) // otherwise the account page offers the server list
         chooseServer();
     return true;

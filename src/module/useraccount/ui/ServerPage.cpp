@@ -263,6 +263,8 @@ void ServerPage::choose(const std::string& id)
 
 void ServerPage::confirm()
 {
+    if (!servers.serverSelected) // the player's own may be back in the list
+        return servers.LoadServerList(true);
     HideSelectServer();
     if (onPicked)
         onPicked();
