@@ -14,12 +14,20 @@ namespace {
 
 constexpr double longestPackSilence = 10000; // milliseconds until the first byte
 
+bool isDamagedList(std::string_view path, std::string_view content)
+{
+    const auto isList
+        = [&](const auto& row) { return path == std::string(ConstInfo::PATH_RESOURCE_CFG) + row.second.fileName; };
+    return std::ranges::any_of(PlatformAPI::RES_DATA, isList) && !ByteArray(std::string(content)).readObject();
+}
+
 /** Saves into the storage directory, where a leading "/" means its top. The player's own files can't be overwritten. */
 bool saveFile(std::string_view path, std::string_view content)
 {
     if (path.starts_with('/'))
         path.remove_prefix(1);
-    return path.starts_with(Resource::RES_ROOT_PATH) && Files::write(Files::Folder::storage, path, content);
+    return path.starts_with(Resource::RES_ROOT_PATH) && !isDamagedList(path, content)
+        && Files::write(Files::Folder::storage, path, content);
 }
 
 bool isFile(const Value& entry)
@@ -81,9 +89,14 @@ void ResPack::Start(const std::string& key)
         isSaved ? FileItem::applicationStorageDirectory : FileItem::applicationDirectory);
 }
 
-void ResPack::onList(const std::string& cookieName, const std::string&, const Ref<ByteArray>& bytes)
+void ResPack::onList(const std::string& cookieName, const std::string& path, const Ref<ByteArray>& bytes)
 {
-    loadpack_start(cookieName, bytes->readObject(), handler(this, &ResPack::onListDone));
+    const auto list = bytes->readObject();
+    if (!list && Files::remove(Files::Folder::storage, path)) { // else it would shut out every later pack
+        Cookie::getInstance().rootCookie["loadpackcookieObj"][cookieName].clear(); // so that its pack is loaded again
+        return Start(key); // with the list that came with the game
+    }
+    loadpack_start(cookieName, list, handler(this, &ResPack::onListDone));
 }
 
 void ResPack::onListDone()

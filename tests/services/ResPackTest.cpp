@@ -121,6 +121,31 @@ TEST_F(ResPackTest, savesNothingOfADamagedPackAndGoesOn)
     EXPECT_EQ(run(), Names({ "cut", "tiny", "text", "half", "gone" }));
 }
 
+TEST_F(ResPackTest, loadsADamagedListAgain)
+{
+    const auto usual = Files::place(Folder::application), application = makeTemporaryFolder("application");
+    Files::setPlace(Folder::application, application);
+    const auto publish = [&](const std::string& content) {
+        const auto file = entry("res/cfg/", "androidpackNew.cfg", make<ByteArray>(content));
+        return pack("list", 1, packed(serialised(list({ file }))));
+    };
+    saveList("androidpackNew.cfg", { publish("damaged"), pack("large", 1, packed("x"), "res/large") });
+    std::filesystem::rename(Files::place(Folder::storage) + "/res", application + "/res");
+
+    EXPECT_EQ(run(), Names({ "list", "large" }));
+    EXPECT_EQ(run(), Names({ "list" })) << "the others are loaded";
+    const auto later = pack("later", 1, packed("x"), "res/later");
+    publish(serialised(record({ { "downpackarr", list({ later }) } })));
+    EXPECT_EQ(run(), Names({ "list" }));
+    EXPECT_EQ(run(), Names({ "later" }));
+    EXPECT_EQ(run(), Names());
+    Files::write(Folder::storage, "res/cfg/androidpackNew.cfg", "damaged on this device");
+    EXPECT_EQ(run(), Names({ "list", "large" }));
+    EXPECT_EQ(run(), Names({ "later" }));
+    Files::setPlace(Folder::application, usual);
+    std::filesystem::remove_all(application);
+}
+
 TEST_F(ResPackTest, writesNoMoreThanAPackCanHold)
 {
     const auto zeros = make<ByteArray>(std::string(15 << 20, '\0'));

@@ -54,6 +54,18 @@ TEST_F(Tables, ofAnEarlierLoginAreNotWaitedFor)
     EXPECT_EQ(load(3), "pubinfo|../up|");
 }
 
+TEST_F(Tables, mayBeUnlistedOnceSomeAreLoaded)
+{
+    const auto nothing = readJson(R"({"msg":"ok","returndata":{"cfgVerArr":[]}})");
+    for (const auto* outcome : { "LoadCfgNetok_err", "FixedDataReady" }) {
+        server.setReply(nothing);
+        tables()->InitCftData();
+        app.step(300);
+        EXPECT_EQ(tables()->curStepIndex, outcome);
+        load(3);
+    }
+}
+
 TEST_F(Tables, ofMissionsHaveTheirPicturesCheckedAgain)
 {
     Cookie::getInstance().init();

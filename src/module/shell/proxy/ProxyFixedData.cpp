@@ -73,7 +73,8 @@ void ProxyFixedData::onVersions(bool afterWakeUp, const Value& reply)
     if (afterWakeUp)
         return;
     const auto versions = reply["returndata"]["cfgVerArr"];
-    if (reply["msg"] != ConstInfo::LOAD_SUCCESS || !versions.isList()) {
+    const bool isMissing = versions.size() == 0 && !GetFixedData("pubinfo.data"); // no play without any table
+    if (reply["msg"] != ConstInfo::LOAD_SUCCESS || !versions.isList() || isMissing) {
         curStepIndex = "LoadCfgNetok_err";
         ErrorReport(1, reply ? BaseFun::JSONEncode(reply) : replyText());
         onVersionsFailed(false);
