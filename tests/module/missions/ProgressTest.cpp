@@ -409,6 +409,11 @@ TEST_F(ProgressWalk, prayersAreCheaperAtTheWeekend)
     price.player["myGodData"].set("freeTime", "2015-03-05 00:00:00");
     price.pubinfo["askforGod_discountDate"].push(4);
     EXPECT_EQ(price.GetButtomTip(1), "今日特惠，请神一次只需0铜钱");
+
+    open(ModuleName::askforgod);
+    sandbox.putForward(2 * 86400);
+    app.step(1000);
+    EXPECT_TRUE(eyes.see("今日特惠，请神一次只需10元宝"));
 }
 
 }

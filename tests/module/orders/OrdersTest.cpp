@@ -175,6 +175,25 @@ TEST_F(Orders, TradeNamesTheTaxThatItCanRaise)
     eyes.save("orders/trade");
     answer({ "24小时", "确定" });
     EXPECT_EQ(sent(), Sent { R"(34 {"gid":"g1034","workType":101,"time":24})" });
+
+    start(GenOrder_practice_business, "g1028", writeJson(data));
+    sandbox.set(Sandbox::player, "1.citys.city0.moneyTaxLevel", 1); // the next level costs more
+    heartbeat();
+    answer({ "确定" });
+    EXPECT_TRUE(eyes.see("洛阳的铜钱税收为1级"));
+    EXPECT_EQ(sent(), Sent {});
+    answer({ "确定" });
+    EXPECT_EQ(sent(), Sent { R"(34 {"gid":"g1028","workType":101,"time":24})" });
+}
+
+TEST_F(Orders, ALostGeneralTakesHisFreePointsAlong)
+{
+    const auto isSpending = [] { return View::getInstance().isShown(ModuleName::assignedAttribute); };
+    start(GenOrder_allocatedProperty, "g1034");
+    ASSERT_TRUE(isSpending());
+    sandbox.set(Sandbox::player, "2.gens.g1034", {});
+    heartbeat();
+    EXPECT_FALSE(isSpending());
 }
 
 TEST_F(Orders, TheShopButtonEndsTheOrderAndGivesTheListBack)

@@ -225,6 +225,19 @@ TEST_F(ShopWalk, asksForTheOffersPriceOfToday)
     EXPECT_EQ(copper(), 101500 - 2 * 600);
 }
 
+TEST_F(ShopWalk, sellsNothingWithoutAQuestionWhenTheOffersPriceIsNew)
+{
+    sandbox.set("tables", "propsConProp.prop13.canHaveNum", 999); // such a prop is sold without one
+    enter(101500, 500, "openshop|0|0");
+    ASSERT_TRUE(taps({ "特惠" }) && choose("药酒 X10") && taps({ "购买", "确定" }));
+    ASSERT_TRUE(choose("药酒 X10") && isShown("900"));
+    sandbox.putForward(86400);
+    ASSERT_TRUE(taps({ "购买" }));
+    EXPECT_TRUE(eyes.see("没有扣款") && isShown("600"));
+    ASSERT_TRUE(taps({ "确定", "购买", "确定" }));
+    EXPECT_EQ(copper(), 101500 - 2 * 600);
+}
+
 TEST_F(ShopWalk, buysIngotsAndRaisesTheVipLevel)
 {
     enter(0, 0, "openshop|0|2");

@@ -107,6 +107,8 @@ void assignedAttribute::propose()
 {
     if (!general)
         return;
+    if (!generalRecord(allocated::getInstance().gid)) // he is gone
+        return close();
     proposal.emplace(general);
     values->reset(valuesSize);
     const auto row = generalRow(general["id"]);

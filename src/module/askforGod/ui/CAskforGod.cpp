@@ -85,6 +85,7 @@ void CAskforGod::onData(const Value& data)
         add(head);
     }
     RefreshUI();
+    app().clock.every(1000, whileOpen(&CAskforGod::RefreshButtomTip)); // a cheaper day may end, and free prayers come
 }
 
 void CAskforGod::RefreshUI()

@@ -331,11 +331,15 @@ void Shop::onRefreshSelectProp(const StructPropData& prop)
 
 void Shop::onAction(std::size_t index)
 {
-    const auto choice = detail->choice();
-    if (!choice)
+    const auto shown = detail->choice();
+    if (!shown)
         return;
-    onRefreshSelectProp(*choice->prop); // its offer may have ended, or begun a new cycle
-    counter->begin(detail->actionAt(index), *detail->choice());
+    onRefreshSelectProp(*shown->prop); // its offer may have ended, or begun a new cycle
+    const auto choice = *detail->choice();
+    const bool isUnasked = choice.entry["canHaveNum"].toInt() >= 1; // no question names the new price
+    if (isUnasked && choice.price != shown->price)
+        return AddMsg(LanguageInfo::text("shop_offerChanged"));
+    counter->begin(detail->actionAt(index), choice);
 }
 
 void Shop::showHelp() { ShowWeb(HelpType::GetHelpUrl(HelpType::helpType_shop)); }

@@ -22,23 +22,35 @@ protected:
     {
     }
 
+    /** Brings up to date what the price depends on, as it may have changed under the question. */
+    virtual void update(const RunningOrder&) const { }
     virtual void addTip(std::string&, const RunningOrder&) const { }
     virtual void send(const std::string& gid, int hours) const { (*proxyComm.*request)(gid, hours, false, true); }
 
 private:
-    void begin(const RunningOrder& order) override
+    void begin(const RunningOrder& order) override { propose(order); }
+
+    void onAnswer(const RunningOrder& order) override
+    {
+        if (!isConfirmed(order))
+            return;
+        remember(memoryKey, order.option());
+        update(order);
+        propose(order);
+    }
+
+    void propose(const RunningOrder& order)
     {
         auto question = OrderQuestion::of(
             order.row(), gensOperationTable::caculateSpending(order.name, order.data(), {}, GetPropName), memoryKey);
         addTip(question.text, order);
-        ask(aboutGeneral(question, order));
+        std::string terms;
+        for (const auto& option : question.options)
+            terms += option;
+        proxyLogic->isAgreedTo(terms) ? complete(order) : ask(aboutGeneral(question, order));
     }
 
-    void finish(const RunningOrder& order) override
-    {
-        remember(memoryKey, order.option());
-        send(order.gid(), order.valueOf(order.row()));
-    }
+    void finish(const RunningOrder& order) override { send(order.gid(), order.valueOf(order.row())); }
 
     const char* const memoryKey;
     const Request request;
@@ -47,14 +59,22 @@ private:
 /** Raises the level of one of the city's taxes. Only at the highest level does it yield copper or food. */
 class TaxPractice : public TimedPractice {
 protected:
-    TaxPractice(const char* memoryKey, Request request, const char* yieldKey, const char* normalTipKey)
+    TaxPractice(
+        const char* memoryKey, Request request, const char* levelKey, const char* yieldKey, const char* normalTipKey)
         : TimedPractice(memoryKey, request)
+        , levelKey(levelKey)
         , yieldKey(yieldKey)
         , normalTipKey(normalTipKey)
     {
     }
 
 private:
+    void update(const RunningOrder& order) const override
+    {
+        if (const auto city = cityRecord(generalRecord(order.gid())["cityID"]))
+            order.data().set("taxlevel", city[levelKey].toInt());
+    }
+
     void addTip(std::string& text, const RunningOrder& order) const override
     {
         constexpr std::string_view placeholder = "@tip";
@@ -72,21 +92,22 @@ private:
                 { "@xxtype", order.row().title } });
     }
 
+    const char* const levelKey; // in the city's record
     const char* const yieldKey;
     const char* const normalTipKey;
 };
 
 struct CmdPracticeBusiness final : TaxPractice {
     CmdPracticeBusiness()
-        : TaxPractice(
-            "PracticeBusiness", &ProxyGenList::PracticeBusiness, "gameMoney", "genList_order_businessNormal_desc")
+        : TaxPractice("PracticeBusiness", &ProxyGenList::PracticeBusiness, "moneyTaxLevel", "gameMoney",
+            "genList_order_businessNormal_desc")
     {
     }
 };
 
 struct CmdPracticeCollectionForage final : TaxPractice {
     CmdPracticeCollectionForage()
-        : TaxPractice("PracticeCollectionForage", &ProxyGenList::PracticeCollectionForage, "foods",
+        : TaxPractice("PracticeCollectionForage", &ProxyGenList::PracticeCollectionForage, "foodsTaxLevel", "foods",
             "genList_order_collectionForageNormal_desc")
     {
     }
