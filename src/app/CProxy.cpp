@@ -97,9 +97,9 @@ void CProxy::EndLogin() { ++single<Logins>().count; }
 
 bool CProxy::send(int type, const Value& info, const Sending& how)
 {
-    const Waiting request { type, writeJson(info), currentLogin() };
-    if (!info || (how.once && isWaitingFor(type)) || std::ranges::find(waiting, request) != waiting.end())
+    if (!info || (how.once ? isWaitingFor(type) : !how.again && isWaitingFor(type, info)))
         return false;
+    const Waiting request { type, writeJson(info), currentLogin() };
     std::erase_if(waiting, [](const auto& other) { return other.login != currentLogin(); });
     waiting.push_back(request);
     if (how.tip)
@@ -113,6 +113,11 @@ bool CProxy::isWaitingFor(int type) const
 {
     return std::ranges::any_of(
         waiting, [&](const auto& request) { return request.type == type && request.login == currentLogin(); });
+}
+
+bool CProxy::isWaitingFor(int type, const Value& info) const
+{
+    return std::ranges::find(waiting, Waiting { type, writeJson(info), currentLogin() }) != waiting.end();
 }
 
 bool CProxy::isOk(const Value& reply) { return reply[ConstInfo::LOAD_MSG] == ConstInfo::LOAD_SUCCESS; }

@@ -10,6 +10,7 @@ struct Sending {
     enum class HandOn { updatesThenActs, actsThenUpdates, nothing };
 
     bool once = false; // not sent while any request of this type is pending, even one with other parameters
+    bool again = false; // sent even while the same one is pending, as this one has other callbacks
     bool tip = false; // the loading tip covers the screen until the answer
     bool progress = false; // the progress bar shows
 
@@ -45,6 +46,8 @@ protected:
     bool send(int type, const Value& info, const Sending& how = {});
     /** A request of this type was sent by `send` in this login, and has no answer yet. */
     bool isWaitingFor(int type) const;
+    /** The same, with these parameters. */
+    bool isWaitingFor(int type, const Value& info) const;
     static bool isOk(const Value& reply);
 
     /**

@@ -2,6 +2,8 @@
 
 #include "app/BusinessType.h"
 #include "app/Facade.h"
+#include "module/arena/constInfo/ArenaNames.h"
+#include "module/arena/proxy/ProxyArena.h"
 #include "module/cellarAlchemy/constInfo/CellarAlchemyNames.h"
 #include "module/cellarAlchemy/proxy/ProxyCellarAlchemy.h"
 #include "module/cellarAlchemy/rules/ProductionKind.h"
@@ -388,6 +390,20 @@ TEST_F(BadConnection, NobodyPaysByOldFiguresOrIsKeptWaiting)
     EXPECT_TRUE(taps({ "确定" }) && isCovered());
     app.step(3000); // the duel comes before the fetch
     EXPECT_TRUE(shows(ModuleName::fight) && !isCovered());
+}
+
+TEST_F(BadConnection, TheArenaIsCoveredUntilItsTeamIsSet)
+{
+    ASSERT_TRUE(entersAs("1003"));
+    lost.lateType = BusinessType::Arena_setmygens;
+    lost.delay = 3000;
+    auto& arena = proxyOf<ProxyArena>(ModuleName::arena, ProxyArenaType::arena);
+    arena.LoadMyrankData();
+    arena.SetMyGens(own("2.jjcGens.gens"));
+    app.step(1500);
+    EXPECT_TRUE(LoadingTip::getInstance().isOnStage());
+    app.step(3000);
+    EXPECT_FALSE(LoadingTip::getInstance().isOnStage());
 }
 
 TEST_F(BadConnection, ASilentServerLocksNobodyOut)

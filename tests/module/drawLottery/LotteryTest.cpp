@@ -220,6 +220,23 @@ TEST_F(PrizeWalk, exchangesPoints)
     EXPECT_TRUE(eyes.see("60"));
 }
 
+TEST_F(PrizeWalk, exchangesPointsWhileADrawIsPending)
+{
+    enter(ModuleName::drawLottery);
+    const auto patience = std::exchange(app.outside.patience, 0);
+    sandbox.hold(BusinessType::LotteryDraw);
+    ASSERT_TRUE(eyes.tap("抽一次") && eyes.tap("积分兑换") && eyes.tap("武将"));
+    app.step(1000);
+    ASSERT_TRUE(eyes.tap("廖化") && eyes.tap("兑换") && confirms());
+    ASSERT_TRUE(eyes.tap("兑换"));
+    EXPECT_FALSE(eyes.see("兑换廖化")); // as a second order of the same would not be sent
+    sandbox.letGo(BusinessType::LotteryDraw);
+    app.outside.patience = patience;
+    ASSERT_TRUE(eyes.waitFor("恭喜主公抽得", 2) && confirms());
+    EXPECT_TRUE(eyes.waitFor("得到廖化", 2));
+    EXPECT_EQ(points(), 70);
+}
+
 TEST_F(PrizeWalk, exchangesAndUpgradesEquipment)
 {
     enter(ModuleName::weaponExchange);

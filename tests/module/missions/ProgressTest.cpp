@@ -240,6 +240,22 @@ TEST_F(ProgressWalk, opensAndRaisesASet)
     EXPECT_EQ(own("0.userMoney").toInt(), ingots - 10);
 }
 
+TEST_F(ProgressWalk, opensASecondSetWhileTheFirstIsPending)
+{
+    open(ModuleName::heroCollect);
+    sandbox.hold(BusinessType::collectCmd);
+    const auto patience = std::exchange(app.outside.patience, 1);
+    for (const double x : { 142, 367 }) {
+        tapAt({ x, 205 });
+        ASSERT_TRUE(taps({ "开启", "确定" }));
+        app.step(1000);
+    }
+    app.outside.patience = patience;
+    sandbox.letGo(BusinessType::collectCmd);
+    app.step(5000);
+    EXPECT_TRUE(own("4.heroCollect").has("d0") && own("4.heroCollect").has("d1")) << writeJson(own("4.heroCollect"));
+}
+
 TEST_F(ProgressWalk, collectsGenerals)
 {
     open(ModuleName::collectgen);

@@ -30,6 +30,8 @@ void ProxyArena::LoadMyrankData()
 
 void ProxyArena::onOpponents(const Value& reply)
 {
+    if (isWaitingFor(BusinessType::Arena_setmygens)) // this reply has hidden the tip of that order, too
+        ShowLoadingTip();
     if (isOk(reply))
         SetNotice(moduleName, ETArena::loadeMyrankOK, reply["returndata"].otherwise(list()));
     if (reply["openjjc"])
@@ -49,8 +51,8 @@ void ProxyArena::onRankList(const Value& reply)
 
 void ProxyArena::SetMyGens(const Value& slots)
 {
-    ask(BusinessType::Arena_setmygens, record({ { "gens", slots } }),
-        { .onReply = handler(this, &ProxyArena::onTeamReply) });
+    ask(BusinessType::Arena_setmygens, record({ { "gens", slots } }), // the next order needs the new team
+        { .tip = true, .onReply = handler(this, &ProxyArena::onTeamReply) });
 }
 
 void ProxyArena::DespiseOthers(const std::string& target)

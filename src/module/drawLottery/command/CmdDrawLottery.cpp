@@ -3,19 +3,8 @@
 #include "app/View.h"
 #include "module/drawLottery/constInfo/ETDrawLottery.h"
 #include "module/drawLottery/proxy/ProxyDrawLottery.h"
-#include "words/words.h"
 
 namespace game {
-
-namespace {
-
-/** The index is 0 for one draw and 1 for nine; for an exchange it is the item's id. */
-Value lotteryPayload(const Value& index)
-{
-    return record({ { "uid", ownUid() }, { "gid", 200 }, { "type", 666 }, { "atype", 42 }, { "index", index } });
-}
-
-}
 
 void CmdDrawLottery::execute(const NoticeEvent& notice)
 {
@@ -39,14 +28,14 @@ Ref<ProxyDrawLottery> CmdDrawLottery::proxy() const
 
 void CmdDrawLottery::close() { view.hideUi(moduleName); }
 
-void CmdDrawLottery::drawOnce() { proxy()->chou(lotteryPayload(0)); }
+void CmdDrawLottery::drawOnce() { proxy()->chou(ProxyDrawLottery::payload(0)); }
 
-void CmdDrawLottery::drawNine() { proxy()->chou(lotteryPayload(1)); }
+void CmdDrawLottery::drawNine() { proxy()->chou(ProxyDrawLottery::payload(1)); }
 
 void CmdDrawLottery::exchange(const Value& answer)
 {
     if (answer["btnSltIndex"].toInt() == 1)
-        proxy()->duihuan(lotteryPayload(answer["param"][1]));
+        proxy()->duihuan(ProxyDrawLottery::payload(answer["param"][1]));
     else
         SetNotice(moduleName, ETDrawLottery::ReturnOK, record({ { "returndata", nullptr } }));
 }

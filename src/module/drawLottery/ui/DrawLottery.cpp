@@ -137,14 +137,14 @@ void DrawLottery::GetRecordYesterdayOKHandler(const NoticeEvent& notice)
 
 void DrawLottery::order(const char* type) { postOrder(ETDrawLottery::COMMANDNAME, type); }
 
-bool DrawLottery::isBusy() const
+Ref<ProxyDrawLottery> DrawLottery::proxy() const
 {
-    return Model::getInstance().retrieveProxy<ProxyDrawLottery>(moduleName + ETDrawLottery::PROXYNAME)->isBusy();
+    return Model::getInstance().retrieveProxy<ProxyDrawLottery>(moduleName + ETDrawLottery::PROXYNAME);
 }
 
 void DrawLottery::chou(const char* type)
 {
-    if (isBusy())
+    if (proxy()->isBusy())
         return;
     actType = type;
     order(type);
@@ -152,7 +152,7 @@ void DrawLottery::chou(const char* type)
 
 void DrawLottery::duihuan(const Value& item)
 {
-    if (isBusy())
+    if (proxy()->isExchanging(item)) // the same order would not be sent again
         return;
     actType = ETDrawLottery::DuiHuan;
     AddMsg(LanguageInfo::text(

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class ProxyDrawLottery;
+
 /** The lottery: the prize wheel on one tab, the exchange of its points on the other. */
 class DrawLottery final : public CUi {
 public:
@@ -25,7 +27,7 @@ private:
     void GetRecordYesterdayOKHandler(const NoticeEvent& notice);
     void order(const char* type);
 
-    bool isBusy() const;
+    Ref<ProxyDrawLottery> proxy() const;
     void chou(const char* type);
     void duihuan(const Value& item);
     void returnOKHandler(const NoticeEvent& notice);
