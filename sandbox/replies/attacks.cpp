@@ -217,8 +217,8 @@ void settleAttack(Call& call, const WarResult& result)
         lord.set(cityPath(city["id"]) + ".fieldWarTime", dateOf(now()));
         lord.add("0.analytics.userAttTotalTimes", 1);
     } else {
-        loot = { .copper = std::min(loot.copper, owner["0.gameMoney"].toInt()),
-            .food = std::min(loot.food, owner["0.foods"].toInt()) };
+        loot = { .copper = int(std::min<double>(loot.copper, owner["0.gameMoney"].toNumber())),
+            .food = int(std::min<double>(loot.food, owner["0.foods"].toNumber())) };
         owner.pay(loot);
         scorePlunder(lord, owner);
         owner.receive({ "城池遭到掠夺", lord.nameInText() + "掠夺了主公的城池" });

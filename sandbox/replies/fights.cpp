@@ -38,9 +38,9 @@ void takeFinalReport(Call& call)
 
 void giveCards(Call& call)
 {
-    constexpr int takesAll = 2;
+    const bool takesAll = call.info["sec"] == 2; // also the struck ones, whose removal is then not paid
     const auto pubinfo = call.world.pubinfo(), cards = call.lord[cardsPath],
-               struck = call.info["buyArr"].otherwise(list());
+               struck = takesAll ? list() : call.info["buyArr"].otherwise(list());
     require(cards.size(),
         call.lord[takenCardsPath] ? "战利品已经领取过了：" + call.lord[takenCardsPath].toText()
                                   : "没有可以领取的战利品");
@@ -53,7 +53,7 @@ void giveCards(Call& call)
         if (!holds(struck, index))
             left.push_back({ card[0], card[1].toInt() });
     require(!left.empty(), "至少要留下一件战利品");
-    if (call.info["sec"] == takesAll)
+    if (takesAll)
         call.lord.pay(Goods::ofCost(pubinfo["getAllFightGiftsCost"].toInt()));
     else
         left = { left[call.world.random.below(left.size())] };

@@ -89,7 +89,7 @@ TEST_F(FightRules, aWinPaysOnceAndItsCardsAreTakenOnce)
     const auto choice = readJson(R"({"sec":2,"buyArr":[1,0]})");
     EXPECT_EQ(ask(BusinessType::FightOverGetGift, choice)["msg"], "ok");
     EXPECT_EQ(ask(BusinessType::FightOverGetGift, choice)["msg"], "err");
-    EXPECT_EQ(kept("0.userMoney"), ingots - 69 - 5 - 10);
+    EXPECT_EQ(kept("0.userMoney"), ingots - 69) << "only what the question names";
 }
 
 TEST_F(FightRules, aWarGoesOnFromItsLastReportAndNoFalseWinCounts)

@@ -54,6 +54,20 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
         app.step(1000);
     }
+    /** Opens the list for a raid, with a tired general in the first row, and pays for his rest. */
+    void payForARest()
+    {
+        settleStrength("g588", 9000);
+        sandbox.set(lord, "1.citys.city7.ctype", 2);
+        sandbox.set(lord, "2.gens.g588.life", 1);
+        heartbeat();
+        switchFightHandle::getInstance().configureSwitch("", "city7", "-1", list(), false);
+        Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+        app.step(1000);
+        eyes.save("fight-tired");
+        tapNamed("QuickRestBm");
+        ASSERT_TRUE(eyes.waitFor("是否恢复", 2) && eyes.tap("确定"));
+    }
     void expectTheMapWithItsHud()
     {
         app.step(500);
@@ -257,18 +271,19 @@ TEST_F(FightWalk, resumesTheDuelAfterANewLogin)
     EXPECT_EQ(own("1.citys.city7.ctype"), 0);
 }
 
+TEST_F(FightWalk, winsACityThatNobodyDefends)
+{
+    orderAttack();
+    sandbox.set(lord, "server.war.object.teamObj.t1.memNum", 0);
+    Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::ErrorOrder);
+    ASSERT_TRUE(reachesTheMap());
+    ASSERT_TRUE(fightsToTheEnd());
+    EXPECT_EQ(own("1.citys.city7.ctype"), 0);
+}
+
 TEST_F(FightWalk, restsATiredGeneralInTheListAndSendsHimOnARaid)
 {
-    settleStrength("g588", 9000);
-    sandbox.set(lord, "1.citys.city7.ctype", 2);
-    sandbox.set(lord, "2.gens.g588.life", 1);
-    heartbeat();
-    switchFightHandle::getInstance().configureSwitch("", "city7", "-1", list(), false);
-    Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
-    app.step(1000);
-    eyes.save("fight-tired");
-    tapNamed("QuickRestBm");
-    ASSERT_TRUE(eyes.waitFor("是否恢复", 2) && eyes.tap("确定"));
+    payForARest();
     app.step(2000);
     eyes.save("fight-rested");
     sendTheFirstGeneral();
@@ -276,6 +291,71 @@ TEST_F(FightWalk, restsATiredGeneralInTheListAndSendsHimOnARaid)
     EXPECT_EQ(writeJson(switchFightHandle::getInstance().dispatchGensArr), R"(["g588"])");
     EXPECT_EQ(countRequests(BusinessType::GoToFight), 1);
     EXPECT_EQ(own("1.citys.city7.ctype"), 2);
+}
+
+TEST_F(FightWalk, aLateRestOpensNoList)
+{
+    LostReplies slow;
+    slow.lateType = BusinessType::Gen_QuickRest;
+    slow.delay = 3000;
+    payForARest();
+    ASSERT_TRUE(eyes.tap("返回"));
+    app.step(5000);
+    EXPECT_NE(own("2.gens.g588.life"), 1);
+    EXPECT_FALSE(isScreenShown(ModuleName::genList));
+}
+
+TEST_F(FightWalk, theCheckOfAnEarlierAttackDecidesNothing)
+{
+    sandbox.answer(BusinessType::FightCheckCondition, readJson(R"({"returndata":{"canWar":0}})"));
+    for (const auto* activity : { "4", "" }) {
+        switchFightHandle::getInstance().configureSwitch(
+            "city0", "city7", "-1", list({ "g588" }), true, switchFightHandle::notChecked, activity);
+        Notice::getInstance().SetNotice(ModuleName::fightHandle, FightHandleCommandName);
+    }
+    app.step(3000);
+    EXPECT_TRUE(isScreenShown(ModuleName::fight));
+}
+
+TEST_F(FightWalk, nothingElseBeginsWhileAnAttackIsChecked)
+{
+    LostReplies slow;
+    slow.lateType = BusinessType::FightCheckCondition;
+    slow.delay = 4000;
+    orderAttack();
+    tapCity("city7");
+    EXPECT_FALSE(eyes.see("攻打"));
+    EXPECT_TRUE(fightsToTheEnd());
+}
+
+TEST_F(FightWalk, nothingElseBeginsWhileABossIsChecked)
+{
+    LostReplies slow;
+    slow.lateType = BusinessType::challenge_worldBoss;
+    slow.delay = 4000;
+    switchChallenge::getInstance().cityID = "city32";
+    open(ModuleName::challenge);
+    ASSERT_TRUE(eyes.waitFor("西凉铁骑", 2) && eyes.tap("挑战"));
+    app.step(500);
+    tapCity("city7");
+    EXPECT_FALSE(eyes.see("攻打"));
+    app.step(5000);
+    EXPECT_TRUE(isScreenShown(ModuleName::genList));
+}
+
+TEST_F(FightWalk, allCardsCostWhatTheQuestionSaysAfterARemoval)
+{
+    const auto cards = readJson("[[1,1],[2,1],[3,1],[4,1]]");
+    sandbox.set(lord, "server.cards", cards);
+    sandbox.set(lord, "0.userMoney", 69);
+    heartbeat();
+    switchFight::getInstance().garbageArr = cards;
+    open(ModuleName::fight);
+    ASSERT_TRUE(eyes.tap("排除一件", 2));
+    tapNamed("deleteSp");
+    ASSERT_TRUE(eyes.tap("确定") && eyes.tap("排除完毕", 2) && eyes.tap("全部获取", 2));
+    ASSERT_TRUE(eyes.waitFor("69元宝获取", 2) && eyes.tap("确定") && eyes.waitFor("得到", 2));
+    EXPECT_EQ(own("0.userMoney"), 0);
 }
 
 TEST_F(FightWalk, keepsTheCardsWhileThePlayerLooksForIngots)
@@ -612,7 +692,8 @@ TEST_F(VisitWalk, plundersACityAndComesHome)
     app.step(500);
     expectTheVisitedWorld();
 
-    const int copper = sandbox.get(host, "0.gameMoney").toInt();
+    constexpr double copper = 3e9; // more than 32 bits hold
+    sandbox.set(host, "0.gameMoney", copper);
     order("city1", "掠夺");
     sendTheFirstGeneral();
     ASSERT_TRUE(fightsToTheEnd("fight-plunder"));
@@ -620,7 +701,7 @@ TEST_F(VisitWalk, plundersACityAndComesHome)
     expectTheMapWithItsHud();
     EXPECT_EQ(ConstInfo::getInstance().currentMapUid, lord);
     EXPECT_FALSE(eyes.see("今日还可攻打"));
-    EXPECT_LT(sandbox.get(host, "0.gameMoney").toInt(), copper);
+    EXPECT_LT(sandbox.get(host, "0.gameMoney").toNumber(), copper);
 
     while (eyes.tap("确定", 1)) { }
     visit();

@@ -9,12 +9,14 @@ namespace game {
 
 void ProxyChallenge::checkWorldBoss(const Value& activityId, const Value& serial)
 {
+    ShowLoadingTip();
     ask(BusinessType::challenge_worldBoss, record({ { "wid", activityId } }),
         handler(this, &ProxyChallenge::onWorldBoss, serial), true);
 }
 
 void ProxyChallenge::onWorldBoss(const Value& serial, const Value& reply)
 {
+    HideLoadingTip();
     if (const auto answer = reply["returndata"])
         postOrder(ChallengeEventType::challengeCmd, ChallengeEventType::beginChallenge_worldboss,
             record({ { "start", 2 }, { "result", answer["ok"].toInt() }, { "serial", serial } }));
@@ -39,8 +41,10 @@ void ProxyChallenge::ask(int type, const Value& info, const Reply& onReply, bool
 
 void ProxyChallenge::onLost(bool hadProgress)
 {
-    if (hadProgress)
+    if (hadProgress) {
         HidePct();
+        HideLoadingTip();
+    }
     AddMsg(LanguageInfo::text("challenge_lost_msg"));
 }
 

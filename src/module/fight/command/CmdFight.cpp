@@ -120,11 +120,8 @@ void CmdFight::getGift(const Value& body)
         return proxy()->GetGift(body["buyArr"], body["callBackFun"], body["all"].toInt());
 
     const double cost = pubinfo()["getAllFightGiftsCost"].toNumber();
-    double ingots = std::max(-cost, 0.0);
-    for (const auto& removal : body["buyArr"].fields())
-        ingots += pubinfo()["buyPropOneMoney"][removal.name].toNumber();
     const auto purse = playerData(Root::record);
-    if (purse["userMoney"].toNumber() < ingots)
+    if (purse["userMoney"].toNumber() < -cost) // a negative cost is in ingots
         return AddMsg(LanguageInfo::text("shop_ingot_notEnough"),
             { .btns = { LanguageInfo::text("buts_gainUserMoney"), LanguageInfo::text("buts_sure") },
                 .callBackEvtType = FightEventType::FightOrder,

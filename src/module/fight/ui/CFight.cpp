@@ -27,8 +27,9 @@ bool hasTwoSides(const Value& war)
 {
     const auto teams = war["teamObj"];
     return teams["teamNum"].toInt() >= 2 && std::ranges::all_of(std::array { "t0", "t1" }, [&](const auto* side) {
-        return teams[side]["memNum"].toInt() > 0 && teams[side]["memStart0"].isRecord()
-            && teams[side]["memNow0"].isRecord();
+        const auto team = teams[side];
+        return team["memNum"] == 0 // the duel ends at once, and tells the server so
+            || (team["memNum"].toInt() > 0 && team["memStart0"].isRecord() && team["memNow0"].isRecord());
     });
 }
 

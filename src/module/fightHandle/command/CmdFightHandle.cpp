@@ -31,8 +31,9 @@ void CmdFightHandle::execute(const NoticeEvent& notice)
 
 bool CmdFightHandle::takeAnswer(const Value& body)
 {
-    if (body["commandName"] == "QuickRest") // reopen the list, but don't repeat an attack that was already made
-        return !state.targetCityID.empty() && !state.dispatchGensArr.size();
+    if (body["commandName"] == "QuickRest") // show the rested generals, unless the player has left the list meanwhile
+        return view.isShown(ModuleName::genList)
+            && switchGenDisplay::getInstance().getItem().openerModuleName == moduleName;
     const auto step = body["callBackObj"]["curSetType"].otherwise(body["param"][0]).toText();
     if (awaitedStep.empty() || step != awaitedStep)
         return false;

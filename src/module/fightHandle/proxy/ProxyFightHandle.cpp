@@ -2,6 +2,7 @@
 
 #include "app/BusinessType.h"
 #include "module/fightHandle/constInfo/FightHandleNames.h"
+#include "runtime/data/Json.h"
 
 namespace game {
 
@@ -11,14 +12,18 @@ void ProxyFightHandle::checkIsCanFight(
     const auto info = record({ { "warcityid", target }, { "attackgidarr", generals }, { "waruid", owner } });
     if (!activity.empty())
         info.set("activetyID", activity);
+    latestAttack = writeJson(info);
     send(BusinessType::FightCheckCondition, info,
-        { .progress = true,
-            .onReply = handler(this, &ProxyFightHandle::onReply),
-            .onFailure = handler(this, &ProxyFightHandle::postResult, false) });
+        { .tip = true,
+            .progress = true,
+            .onReply = handler(this, &ProxyFightHandle::onReply, latestAttack),
+            .onFailure = handler(this, &ProxyFightHandle::postResult, latestAttack, false) });
 }
 
-void ProxyFightHandle::postResult(bool isAllowed)
+void ProxyFightHandle::postResult(const std::string& attack, bool isAllowed)
 {
+    if (attack != latestAttack) // another one has begun meanwhile
+        return;
     const auto result = record(
         { { "curSetType", ETFightHandle::CompleteCheckFightCondition }, { "type", isAllowed ? "IOOK" : "IOERROR" } });
     SetNotice(moduleName, FightHandleCommandName, record({ { "callBackObj", result } }));

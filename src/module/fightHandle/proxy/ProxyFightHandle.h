@@ -11,8 +11,13 @@ public:
         const std::string& target, const Value& generals, const std::string& owner, const std::string& activity = "");
 
 private:
-    void onReply(const Value& reply) { postResult(reply["returndata"]["canWar"] == 1); }
-    void postResult(bool isAllowed);
+    void onReply(const std::string& attack, const Value& reply)
+    {
+        postResult(attack, reply["returndata"]["canWar"] == 1);
+    }
+    void postResult(const std::string& attack, bool isAllowed);
+
+    std::string latestAttack; // the parameters of the last check, as JSON
 };
 
 }
