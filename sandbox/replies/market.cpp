@@ -50,6 +50,17 @@ void drawLords(Call& call)
     call.answer(drawn);
 }
 
+/** The city of the lord's first general; if others have lured all of them away, his first city. */
+Value cityForNewcomer(const Lord& lord)
+{
+    if (const auto generals = lord.ownGenerals(); !generals.empty())
+        return generals.front().value["cityID"];
+    for (const auto& [key, city] : lord["1.citys"].fields())
+        if (game::isLordsCity(city))
+            return city["id"];
+    refuse("主公没有城池可以安置武将");
+}
+
 void buyReleased(Call& call)
 {
     auto &lord = call.lord, &owner = call.world.knownLord(call.info["uid"]);
@@ -66,7 +77,7 @@ void buyReleased(Call& call)
     }
     owner.remove(releasedPath(call.info["gid"]));
     general.erase("lockEndTime");
-    merge(general, record({ { "life", 1 }, { "cityID", lord.ownGenerals().at(0).value["cityID"] } }));
+    merge(general, record({ { "life", 1 }, { "cityID", cityForNewcomer(lord) } }));
     lord.addGeneral(general);
     call.say(nameOf(call.world, general) + "已来到主公麾下");
 }

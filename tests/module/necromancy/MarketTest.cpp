@@ -101,6 +101,24 @@ TEST_F(MarketWalk, locksBuysBackAndKills)
     EXPECT_FALSE(eyes.see("主公没有下野的武将")) << "it is told once";
 }
 
+TEST_F(MarketWalk, aLordWithoutGeneralsBuysOneBackWhileAnotherComes)
+{
+    sandbox.set(Sandbox::player, "2.gens", record());
+    sandbox.set(Sandbox::player, "8.backG", readJson(R"({"g7":{"id":20,"level":1}})"));
+    open(ModuleName::necromancy);
+    tapAt(firstTile);
+    ASSERT_TRUE(taps({ "招魂" }));
+    // Each reply up to the next heartbeat repeats this. A repeated list counts as a change.
+    sandbox.set(Sandbox::player, "8.backG.g8", readJson(R"({"id":20,"level":2,"skills":[1]})"));
+    sandbox.asked();
+    ASSERT_TRUE(taps({ "确定" }));
+    app.step(3000);
+    EXPECT_TRUE(eyes.see("主公共有1名下野武将"));
+    ASSERT_EQ(own("2.gens.g5000.id"), 20);
+    EXPECT_TRUE(isLordsCity(cityRecord(own("2.gens.g5000.cityID"))));
+    EXPECT_LE(sandbox.asked().size(), 3u) << "the market asks only once for each change";
+}
+
 TEST_F(MarketWalk, asksAgainWhenAGeneralCostsMoreThanTheQuestionSaid)
 {
     sandbox.set(Sandbox::player, "8.backG", readJson(R"({"g7":{"id":20,"level":1}})"));

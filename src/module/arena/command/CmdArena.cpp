@@ -6,6 +6,7 @@
 #include "app/View.h"
 #include "module/arena/constInfo/ArenaNames.h"
 #include "module/arena/proxy/ProxyArena.h"
+#include "module/arena/rules/arenaRules.h"
 #include "module/arena/ui/arena.h"
 #include "module/chatRoom/constInfo/ChatroomNames.h"
 #include "module/chatRoom/proxy/ProxyChatroom.h"
@@ -131,8 +132,8 @@ void CmdArena::addGenerals(const Value& body)
             "arena_gensTimeLimit", { { "@time", std::to_string(pubinfo()["arenaRemoveLimit"].toInt()) } }));
     if (received.size() > 2 && !body.has("btnSltIndex"))
         return; // the list reports that it has closed while the message box is still open
-    if (const auto order = takeConfirmation(body))
-        fillSlots(order["mygensorignal"], chosen);
+    if (takeConfirmation(body)) // others of the team may have been lost while the player chose
+        fillSlots(ArenaRules::teamSlots(playerData(Root::generals)), chosen);
     StartModule(moduleName);
 }
 

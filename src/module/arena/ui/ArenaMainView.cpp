@@ -222,7 +222,7 @@ void ArenaMainView::RefreshRankuser(const Value& entries)
 {
     rankuserData = ArenaRules::opponentsOf(entries);
     nowSelectUserIndex.reset();
-    hideSelection();
+    hideOpponentButtons();
     for (std::size_t index = 0; index < tiles.size(); ++index) {
         auto& tile = *tiles[index];
         tile.visible = index < rankuserData.size();
@@ -242,9 +242,15 @@ void ArenaMainView::RefreshRankuser(const Value& entries)
 
 void ArenaMainView::hideSelection()
 {
+    hideOpponentButtons();
+    selectionFrame->visible = false;
+}
+
+void ArenaMainView::hideOpponentButtons()
+{
     for (const auto& tile : tiles)
         tile->setActive(false);
-    fightButton->visible = checkButton->visible = despiseButton->visible = selectionFrame->visible = false;
+    fightButton->visible = checkButton->visible = despiseButton->visible = false;
 }
 
 void ArenaMainView::OnClickRankhead(std::size_t index, TouchEvent& event)

@@ -37,6 +37,7 @@ private:
     Ref<ValueBand> addText(const Rectangle& band);
 
     void showCoolDown(bool isShown);
+    void hideOpponentButtons();
     void OnClickRankhead(std::size_t index, TouchEvent& event);
     void OnClickMygens(int slot, TouchEvent& event);
     void OnClickArenaBut(const char* order);

@@ -9,6 +9,7 @@
 #include "module/necromancy/constInfo/NecromancyNames.h"
 #include "module/necromancy/ui/CNecromancy.h"
 #include "module/shell/lookUps.h"
+#include "services/Arithmetic.h"
 #include "services/Cookie.h"
 #include "services/Utilities.h"
 #include "words/words.h"
@@ -35,8 +36,8 @@ std::string buyingQuestion(const Value& order)
     const auto unit = Cost::unit(cost), price = Cost::amount(cost) + unit;
     const auto text = ratio >= 1 ? LanguageInfo::text("necromancy_buyGen", { { "@cost", price } })
                                  : BaseFun::ReplaceString({ "@oldCost", "@lv", "@per", "@cost" },
-                                     { std::to_string(Value(std::abs(cost) / ratio).toInt()) + unit, order["vipLevel"],
-                                         std::round(ratio * 1000) / 100, price },
+                                     { std::to_string(Arithmetic::wholePart(std::abs(cost) / ratio)) + unit,
+                                         order["vipLevel"], std::round(ratio * 1000) / 100, price },
                                      LanguageInfo::text("necromancy_buyGenVip"));
     return order["vipLevel"].toInt() < order["maxVipLv"].toInt() ? text + LanguageInfo::text("necromancy_buyGenVipTip")
                                                                  : text;

@@ -7,6 +7,7 @@
 #include "app/ModuleName.h"
 #include "module/shell/lookUps.h"
 #include "module/useraccount/constInfo/UserAccountNames.h"
+#include "runtime/data/Json.h"
 #include "runtime/text/Markup.h"
 #include "services/Utilities.h"
 #include "toolkit/MainFont.h"
@@ -243,6 +244,7 @@ void CNecromancy::GetUserBackData(Player owner)
     if (owner.uid.empty())
         owner.uid = ownUid();
     visit.wanted = owner;
+    visit.ownReleased = writeJson(playerData("8.backG"));
     order(NecromancyEventType::getuserBackData, record({ { "uid", owner.uid } }));
 }
 
@@ -359,9 +361,10 @@ void CNecromancy::renew(const Value& lostTypes)
             return onOrderDone();
 }
 
+/** Replies may repeat an update until the next heartbeat. That to the request sent here must not cause another one. */
 void CNecromancy::onOwnChanged()
 {
-    if (visit.wanted.uid == ownUid())
+    if (visit.wanted.uid == ownUid() && writeJson(playerData("8.backG")) != visit.ownReleased)
         onOrderDone();
 }
 

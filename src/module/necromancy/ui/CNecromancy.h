@@ -51,6 +51,7 @@ private:
         bool isClickUserhead = false; // another lord's generals are shown
         Player wanted; // the lord whose generals were requested last; the screen does not change until they arrive
         std::array<PlayerList, 4> lists; // by tab
+        std::string ownReleased; // the player's data on his own, at the last request
         std::vector<ReleasedGeneral> checkUserGensData; // all generals of the shown lord
         std::vector<ReleasedGeneral> randGensData; // the random selection that the row shows
     };

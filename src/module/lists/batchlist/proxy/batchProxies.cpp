@@ -112,7 +112,8 @@ bool ProxyBatchMove::checkGenMove(const std::string& gid)
 
 void ProxyBatchMove::sendFor(const std::string& gid)
 {
-    if (checkGenMove(gid))
+    const auto general = generalRecord(gid);
+    if (!general || !isInService(general) || checkGenMove(gid)) // of one who is lost, the server says so
         return request(BusinessType::Gen_StartWork, gid,
             { { "workType", ProxyGenList::Work_Move }, { "destcity", switchBatchList::getInstance().destcity } });
     noticeUiCannotDoOneNet();
