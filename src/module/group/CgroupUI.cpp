@@ -3,9 +3,11 @@
 #include "app/BusinessType.h"
 #include "app/HelpType.h"
 #include "app/LanguageInfo.h"
+#include "app/Model.h"
 #include "app/ShellNames.h"
 #include "constInfo/GroupNames.h"
 #include "module/challengeActive/stateswitch/switchChallenge.h"
+#include "module/group/proxy/ProxyGroup.h"
 #include "module/shell/lookUps.h"
 #include "services/Utilities.h"
 #include "toolkit/kit/UIEvent.h"
@@ -51,9 +53,14 @@ void CgroupUI::onData(const Value& all)
     rootView->groupCfg = all["group.data"];
     rootView->userData8 = all["8"];
     followMembership();
-    rootView->closeDialogs();
     add(rootView);
-    rootView->ownGuildId().empty() ? rootView->showAllGroupUI() : rootView->showMyGroupUI();
+    showFirstPage();
+}
+
+void CgroupUI::showFirstPage()
+{
+    rootView->closeDialogs();
+    guildId.empty() ? rootView->showAllGroupUI() : rootView->showMyGroupUI();
 }
 
 void CgroupUI::makeRootView(const Value& configuration)
@@ -70,12 +77,21 @@ void CgroupUI::forgetLogin()
 {
     removeAll();
     rootView = nullptr;
+    guildId.clear();
 }
 
 void CgroupUI::followMembership()
 {
-    if (rootView)
-        rootView->myGroup = playerData("0.group");
+    if (!rootView)
+        return;
+    rootView->myGroup = playerData("0.group");
+    const auto former = std::exchange(guildId, rootView->ownGuildId());
+    if (guildId == former)
+        return;
+    if (rootView->_myGroupUI->isOnStage()) // another lord may have expelled him
+        showFirstPage();
+    else if (rootView->_allGroupUI->isOnStage()) // only who has no guild can apply there
+        rootView->_allGroupUI->showPage();
 }
 
 void CgroupUI::renew(const Value& lostTypes)
@@ -104,7 +120,7 @@ void CgroupUI::onRequest(Event& event)
     case BusinessType::group_quit:
         return confirm(LanguageInfo::text("group_quitAttention"), request);
     case BusinessType::group_dispatchMoney1:
-        return askForWelfare(request);
+        return prepareWelfare(request);
     case BusinessType::group_transfer:
         return confirm(LanguageInfo::text("group_transferCostT"), request,
             { Cost::amount(configuration["transferCost"]) + unitOf(configuration["transferCost"]) });
@@ -115,8 +131,19 @@ void CgroupUI::onRequest(Event& event)
     }
 }
 
+/** The server charges for all members, so those who have joined since the page was opened must be counted. */
+void CgroupUI::prepareWelfare(const Value& request)
+{
+    Model::getInstance()
+        .retrieveProxy<ProxyGroup>(moduleName + GroupProxyType::group)
+        ->upPhpHandler(record({ { "name", BusinessType::group_getAll }, { "id", guildId }, { "type", "id" } }),
+            whileOpen(&CgroupUI::askForWelfare, request));
+}
+
 void CgroupUI::askForWelfare(const Value& request)
 {
+    if (!rootView->_myGroupUI->isOnStage()) // he has been expelled
+        return;
     const int receivers = rootView->_myGroupUI->getDispatchNum();
     if (receivers == 0) {
         AddMsg(LanguageInfo::text("group_noReceivers"));
@@ -133,28 +160,26 @@ void CgroupUI::askForWelfare(const Value& request)
 
 void CgroupUI::confirm(const std::string& text, const Value& request, const std::vector<std::string>& options)
 {
-    ask(text, handler(this, &CgroupUI::onConfirmed, request), options);
+    ask(text, handler(this, &CgroupUI::pass, request), options);
 }
 
 void CgroupUI::ask(
-    const std::string& text, const Handler<const MsgAnswer&>& onAnswer, const std::vector<std::string>& options)
+    const std::string& text, const Handler<const MsgAnswer&>& onSure, const std::vector<std::string>& options)
 {
     AddMsg(text,
         { .btns = { LanguageInfo::text("buts_sure"), LanguageInfo::text("buts_cancel") },
-            .onAnswer = onAnswer,
+            .onAnswer = handler(this, &CgroupUI::onAnswer, guildId, onSure),
             .options = options });
 }
 
-void CgroupUI::onConfirmed(const Value& request, const MsgAnswer& answer)
+void CgroupUI::onAnswer(const std::string& guild, const Handler<const MsgAnswer&>& onSure, const MsgAnswer& answer)
 {
-    if (answer.button == 0 && rootView)
-        pass(request);
+    if (answer.button == 0 && guild == guildId)
+        onSure(answer);
 }
 
 void CgroupUI::onWelfare(const Value& request, const MsgAnswer& answer)
 {
-    if (answer.button != 0 || !rootView)
-        return;
     const int type = std::clamp(answer.option, 0, 2);
     request.set("type", type);
     // A negative tax is paid in copper, so it does not change the total of ingots.

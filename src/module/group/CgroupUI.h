@@ -26,20 +26,25 @@ private:
     void makeRootView(const Value& configuration);
     void forgetLogin();
     void followMembership();
+    /** The player's guild, or the list of guilds if he has none. */
+    void showFirstPage();
 
     void onRequest(Event& event);
+    void prepareWelfare(const Value& request);
     void askForWelfare(const Value& request);
     void onWelfare(const Value& request, const MsgAnswer& answer);
     /** Passes the request on if the player agrees. */
     void confirm(const std::string& text, const Value& request, const std::vector<std::string>& options = {});
-    void onConfirmed(const Value& request, const MsgAnswer& answer);
-    void ask(
-        const std::string& text, const Handler<const MsgAnswer&>& onAnswer, const std::vector<std::string>& options);
+    /** `onSure` is not called once the player has left the guild in which he was asked. */
+    void ask(const std::string& text, const Handler<const MsgAnswer&>& onSure, const std::vector<std::string>& options);
+    void onAnswer(const std::string& guild, const Handler<const MsgAnswer&>& onSure, const MsgAnswer& answer);
     void pass(const Value& request);
 
     void close();
     void showHelp();
     void showActivities();
+
+    std::string guildId; // the player's guild; empty for none
 
     OnlyOne<CgroupUI> onlyOne { "CgroupUI" };
 };

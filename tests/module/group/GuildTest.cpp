@@ -46,6 +46,21 @@ protected:
         Notice::getInstance().SetNotice(ModuleName::shell, ShellEventType::StartModule, ModuleName::group);
         app.step(500);
     }
+    /** The guild's record arrives only after the tap. */
+    void reopensAndTapsBeforeTheAnswer(const char* text)
+    {
+        ASSERT_TRUE(taps({ "返回" }));
+        const auto patience = std::exchange(app.outside.patience, 0);
+        sandbox.hold(BusinessType::group_getAll);
+        open();
+        // The answer about the ranks frees the screen.
+        ASSERT_TRUE(comes([] { return !View::getInstance().isShown(ModuleName::spbox); }));
+        app.step(1000);
+        ASSERT_TRUE(taps({ text }));
+        sandbox.letGo(BusinessType::group_getAll);
+        app.outside.patience = patience;
+        app.step(2000);
+    }
     void typeAt(Point place, const std::string& text)
     {
         tapAt(place);
@@ -142,6 +157,58 @@ TEST_F(GuildWalk, aLeaderRunsHisGuild)
     EXPECT_EQ(sandbox.get("1127", "0.group.groupID"), "");
 }
 
+TEST_F(GuildWalk, welfareCountsThoseWhoHaveJustJoined)
+{
+    enter(Sandbox::player);
+    sandbox.ask(Sandbox::player, BusinessType::group_requestManager, R"({"target":"1122","type":"accept"})");
+    const int ingots = own("0.userMoney").toInt();
+    ASSERT_TRUE(taps({ "发福利" }));
+    EXPECT_TRUE(eyes.see("给17位帮众"));
+    ASSERT_TRUE(taps({ "99元宝", "确定" }));
+    EXPECT_TRUE(eyes.see("共需1700元宝"));
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(own("0.userMoney"), ingots - 1700);
+    ASSERT_TRUE(taps({ "确定" }));
+
+    reopensAndTapsBeforeTheAnswer("发福利");
+    EXPECT_TRUE(eyes.see("给17位帮众"));
+}
+
+TEST_F(GuildWalk, whoHasBeenExpelledSeesTheListOfGuilds)
+{
+    const auto joins = [&](const char* guild, const char* leader) {
+        sandbox.ask("1003", BusinessType::group_request, writeJson(record({ { "groupID", guild } })));
+        sandbox.ask(leader, BusinessType::group_requestManager, R"({"target":"1003","type":"accept"})");
+    };
+    const auto isExpelled = [&] { sandbox.ask("1102", BusinessType::group_letout, R"({"target":"1003"})"); };
+    joins("1_2", "1102");
+    ASSERT_TRUE(entersAs("1003"));
+    isExpelled();
+    open();
+    EXPECT_TRUE(eyes.see("创建帮派"));
+
+    joins("1_2", "1102");
+    ASSERT_TRUE(taps({ "返回" }));
+    heartbeat();
+    open();
+    ASSERT_TRUE(eyes.see("退出帮派"));
+    isExpelled();
+    ASSERT_TRUE(taps({ "退出帮派", "确定" }));
+    ASSERT_TRUE(eyes.see("主公还没有加入帮派") && taps({ "确定" }));
+    EXPECT_TRUE(eyes.see("创建帮派") && !eyes.see("退出帮派"));
+
+    joins("1_2", "1102");
+    heartbeat();
+    EXPECT_FALSE(eyes.see("创建帮派"));
+    ASSERT_TRUE(taps({ "返回", "退出帮派" }));
+    isExpelled();
+    joins("1_3", "1103"); // the question isn't about this guild
+    heartbeat();
+    ASSERT_TRUE(taps({ "确定" }));
+    EXPECT_EQ(own("0.group.groupID"), "1_3");
+    EXPECT_TRUE(eyes.see(guild("1_3.gangName").toText()));
+}
+
 TEST_F(GuildWalk, aSelectionCoversRowsAndEndsWithATapOnIt)
 {
     enter(Sandbox::player);
@@ -157,17 +224,7 @@ TEST_F(GuildWalk, aSelectionCoversRowsAndEndsWithATapOnIt)
 TEST_F(GuildWalk, lateAnswersLeaveThePlayerOnHisPage)
 {
     enter(Sandbox::player);
-    ASSERT_TRUE(taps({ "返回" }));
-    const auto patience = std::exchange(app.outside.patience, 0);
-    sandbox.hold(BusinessType::group_getAll);
-    open();
-    // The answer about the ranks frees the screen.
-    ASSERT_TRUE(comes([] { return !View::getInstance().isShown(ModuleName::spbox); }));
-    app.step(1000);
-    ASSERT_TRUE(taps({ "其他帮派" }));
-    sandbox.letGo(BusinessType::group_getAll);
-    app.outside.patience = patience;
-    app.step(2000);
+    reopensAndTapsBeforeTheAnswer("其他帮派");
     eyes.save("guild-late");
     EXPECT_TRUE(eyes.see("国力") && !eyes.see("联盟邮件"));
     ASSERT_TRUE(taps({ "返回" }));

@@ -9,14 +9,16 @@
 
 namespace game {
 
-void ProxyGroup::upPhpHandler(const Value& request)
+void ProxyGroup::upPhpHandler(const Value& request, const Handler<const Value&>& onOk)
 {
     ShowLoadingTip(LanguageInfo::text("group_loading"));
     const int type = request["name"].toInt();
     send(type, request,
-        { .before = handler(this, &ProxyGroup::HideLoadingTip),
+        { .again = bool(onOk),
+            .before = handler(this, &ProxyGroup::HideLoadingTip),
             .onReply = handler(this, &ProxyGroup::onReply),
-            .quiet = type == BusinessType::group_getAll || type == BusinessType::group_rank,
+            .onOk = onOk,
+            .quiet = !onOk && (type == BusinessType::group_getAll || type == BusinessType::group_rank),
             .onFailure = handler(this, &ProxyGroup::HideLoadingTip) });
 }
 
@@ -25,6 +27,8 @@ void ProxyGroup::onReply(const Value& reply)
     const auto root = CgroupUI::getInstance().rootView;
     if (!root || !root->isOnStage()) // the next opening fetches everything anew
         return;
+    if (reply["errorCode"].toInt() > 0) // the player may have been expelled, which a heartbeat tells
+        ReturnAct(list({ "heartbeat" }));
     if (const int type = reply["name"].toInt(); type == BusinessType::group_getAll)
         showGuilds(*root, reply);
     else
@@ -60,11 +64,6 @@ void ProxyGroup::showAnswer(GroupView& root, int type, const Value& reply)
         root._allGroupUI->createDialog->hide();
         if (isDone)
             root.showMyGroupUI();
-        break;
-    case group_disband:
-    case group_quit:
-        if (root.ownGuildId().empty()) // after a refusal the player is still a member
-            root.showAllGroupUI();
         break;
     case group_request:
         root._allGroupUI->refreshPage();

@@ -12,8 +12,8 @@ class GroupView;
  */
 class ProxyGroup final : public CProxy {
 public:
-    /** The request's `name` is its type. */
-    void upPhpHandler(const Value& request);
+    /** The request's `name` is its type. `onOk` is called when the pages show the reply. */
+    void upPhpHandler(const Value& request, const Handler<const Value&>& onOk = {});
 
 private:
     void onReply(const Value& reply);
