@@ -219,6 +219,13 @@ TEST_F(HudInTheGame, letsAnExperiencedPlayerAskForTips)
     app.step(1000);
     EXPECT_TRUE(isShown(ModuleName::runweb));
     eyes.save("hud-activity");
+    View::getInstance().CleanUI({});
+
+    sandbox.set("1012", "activities", nullptr); // it has ended
+    app.step(61000);
+    finger.tap(topRight());
+    app.step(1000);
+    EXPECT_FALSE(isShown(ModuleName::runweb));
 }
 
 TEST_F(HudInTheGame, showsANewPlayerHisMissions)

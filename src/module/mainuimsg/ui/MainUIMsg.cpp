@@ -215,8 +215,10 @@ void MainUIMsg::onApplicationState(const NoticeEvent& notice)
 void MainUIMsg::showActivities()
 {
     const auto latest = ConstInfo::getInstance().activities;
-    if (latest.size() == 0)
+    if (latest.size() == 0) {
+        DisplayUtils::removeFromParent(std::exchange(activityIcon, nullptr));
         return;
+    }
     const bool isShown = activityIcon && latest["ico"] == activity["ico"] && latest["atype"] == activity["atype"];
     if (isShown)
         return;

@@ -83,7 +83,8 @@ void ProxyLoop::onHeartbeat(const Value& reply)
         settings.workFinishMan = numbers["workFinishMan"].toInt();
         announceNews(ShellEventType::msgnumchange);
     }
-    if (const auto activities = reply["activities"]) {
+    // Null or empty when the last one has ended.
+    if (const auto activities = reply["activities"]; activities.kind() != Value::Kind::absent) {
         settings.activities = activities;
         announceNews(ShellEventType::activitiesChange);
     }
