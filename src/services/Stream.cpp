@@ -162,9 +162,21 @@ void Stream::Init(const Value& account)
 {
     Release();
     isFirstLogin = true;
+    isReconnectOff = false;
     vipLevel = account["vipLevel"].toInt();
     ResetAccount(account["uid"].toText(), account["name"].toText(), account["groupID"].toText(), 0);
-    const auto url = account["configURL"].toText() + '?' + Value(app().random.fraction()).toText();
+    loadConfiguration(account["configURL"].toText());
+}
+
+/** Read again while there is no connection: the chat may be down when the player logs in, and may move later. */
+void Stream::loadConfiguration(const std::string& address)
+{
+    app().clock.after(SOCKETHEARTTIME, handler(this, &Stream::loadConfiguration, address));
+    if (socket.isConnected() || isReconnectOff)
+        return;
+    if (configuration)
+        configuration->cancel();
+    const auto url = address + '?' + Value(app().random.fraction()).toText();
     configuration = Http::getInstance().send({ .url = url, .limit = largestConfiguration });
     configuration->onDone.add(handler(this, &Stream::onConfiguration));
 }
@@ -173,6 +185,7 @@ void Stream::Release()
 {
     stopReconnecting();
     app().clock.stop(handler(this, &Stream::sendHeartbeat));
+    app().clock.stop(handler(this, &Stream::loadConfiguration, ""));
     socket.close();
     reader.clear();
     server = {};
@@ -193,11 +206,11 @@ void Stream::onConfiguration()
 {
     const auto xml = readXml(configuration->body);
     configuration = nullptr;
-    if (!xml)
+    const auto domain = xml["domain"].text; // a network that wants a login first answers with a page of its own
+    if (domain.empty() || socket.isConnected() || isReconnectOff) // it may come after a reconnect
         return;
-    server = { xml["domain"].text, Value(xml["port"].text).toInt(), withLineBreaks(xml["hgwhead"].text) };
+    server = { domain, Value(xml["port"].text).toInt(), withLineBreaks(xml["hgwhead"].text) };
     frameCounter = 0;
-    isReconnectOff = false;
     connect();
     app().clock.every(SOCKETHEARTTIME, handler(this, &Stream::sendHeartbeat));
 }

@@ -96,6 +96,7 @@ public:
     static constexpr double SOCKETHEARTTIME = 180000; // milliseconds
 
 private:
+    void loadConfiguration(const std::string& address);
     void onConfiguration();
     void connect();
     void onConnect();

@@ -64,9 +64,7 @@ class ChatBytes : public ChatConnection {
 protected:
     ChatBytes()
     {
-        server.answer("chat.xml",
-            "<c><domain>127.0.0.1</domain><port>" + std::to_string(peer.port())
-                + "</port><hgwhead>to chat\\r\\n\\r\\n</hgwhead></c>");
+        server.answer("chat.xml", configuration);
         stream.Init(account(server.address("chat.xml")));
     }
 
@@ -102,6 +100,8 @@ protected:
 
     TestServer server;
     TestPeer peer;
+    const std::string configuration = "<c><domain>127.0.0.1</domain><port>" + std::to_string(peer.port())
+        + "</port><hgwhead>to chat\\r\\n\\r\\n</hgwhead></c>";
 };
 
 TEST_F(ChatBytes, countWhatIsSent)
@@ -182,7 +182,7 @@ TEST_F(ChatBytes, surviveDamage)
     EXPECT_EQ(stream.LeaveGroup(), 1) << "the same connection";
 }
 
-TEST_F(ChatBytes, areNoneWithoutAConfiguration)
+TEST_F(ChatBytes, waitForAConfigurationThatCanBeRead)
 {
     std::string breaks;
     for (int i = 0; i < 250000; ++i)
@@ -193,11 +193,12 @@ TEST_F(ChatBytes, areNoneWithoutAConfiguration)
         server.answer("broken.xml", page);
         stream.Init(account(server.address("broken.xml")));
         EXPECT_TRUE(comes([&] { return app.outside.isQuiet(); }));
-        app.clock.step(Stream::SOCKETHEARTTIME);
+        app.clock.step(Stream::SOCKETHEARTTIME - 1);
         EXPECT_EQ(stream.LeaveGroup(), 0);
         EXPECT_TRUE(app.outside.isQuiet());
     }
-    stream.Init(account(server.address("chat.xml")));
+    server.answer("broken.xml", configuration);
+    app.clock.step(1);
     accept();
 }
 
@@ -221,6 +222,19 @@ TEST_F(ChatBytes, comeAgainAfterALoss)
     app.clock.step(400000);
     listen();
     EXPECT_EQ(stream.LeaveGroup(), 0);
+}
+
+TEST_F(ChatBytes, comeAgainAfterThePageOfANetworkThatWantsALogin)
+{
+    accept();
+    server.answer("chat.xml", "<html>Log in to this network</html>");
+    app.clock.step(Stream::SOCKETHEARTTIME - 1000);
+    peer.close();
+    ASSERT_TRUE(hears(1));
+    app.clock.step(1000);
+    EXPECT_TRUE(comes([&] { return app.outside.isQuiet(); }));
+    app.clock.step(19000);
+    accept();
 }
 
 TEST_F(ChatBytes, comeOnWhenAListenerFails)
@@ -258,6 +272,7 @@ TEST_F(ChatBytes, endWithTheConnection)
 {
     stream.Release(); // while the configuration is loading
     listen();
+    app.clock.step(Stream::SOCKETHEARTTIME);
     EXPECT_EQ(stream.LeaveGroup(), 0);
     EXPECT_TRUE(app.outside.isQuiet());
 }

@@ -4,6 +4,8 @@
 #include "runtime/core/App.h"
 #include "runtime/core/Log.h"
 
+#include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 
 #include <cstring>
@@ -14,7 +16,7 @@ namespace {
 
 constexpr std::size_t mostWaiting = 16 << 20; // bytes that may be buffered in either direction
 constexpr std::size_t mostAtOnce = 1 << 16; // bytes: an endless stream must not hold up the loop
-constexpr long mostPatience = 20; // seconds to wait for a connection
+constexpr long mostPatience = 20; // seconds to wait for the other end
 
 }
 
@@ -127,6 +129,8 @@ void TcpSocket::takeConnection()
         return;
     }
     curl_easy_getinfo(connection->curl, CURLINFO_ACTIVESOCKET, &connection->socket);
+    constexpr int patience = mostPatience * 1000; // until what was sent is confirmed; by default 15 minutes
+    setsockopt(connection->socket, IPPROTO_TCP, TCP_USER_TIMEOUT, &patience, sizeof patience);
     onConnect.each(attempt);
 }
 

@@ -493,11 +493,44 @@ TEST_F(ChatWalk, theAnswerToAMailLeavesTheNextFormOpen)
         EXPECT_TRUE(sandbox.get(uid, "server.mails").items().back()["msg"].toText().starts_with(text));
 }
 
-TEST_F(ChatWalk, goesOnAfterALostConnection)
-{
+/** The chat server is played by the test. */
+class LostConnection : public ChatWalk {
+protected:
+    void enterChat()
+    {
+        sandbox.answer(
+            "chat.xml", "<chat><domain>127.0.0.1</domain><port>" + std::to_string(server.port()) + "</port></chat>");
+        ASSERT_TRUE(entersAs());
+        server.accept();
+        open("chatroom");
+    }
+    static bool isConnected() { return Stream::getInstance().SetUserVip(2) == 1; }
+    void breakConnection()
+    {
+        server.close();
+        ASSERT_TRUE(comes([] { return !isConnected(); }));
+    }
+    void reconnect()
+    {
+        app.step(20000);
+        server.accept();
+        ASSERT_TRUE(comes(&isConnected));
+    }
+    void answer(int code, const std::string& payload)
+    {
+        server.send(ChatFrame { .code = code, .payload = payload }.toBytes());
+    }
+    bool isInField(const std::string& text)
+    {
+        const auto place = eyes.find(text);
+        return place && place->y > 580;
+    }
+
     TestPeer server;
-    sandbox.answer(
-        "chat.xml", "<chat><domain>127.0.0.1</domain><port>" + std::to_string(server.port()) + "</port></chat>");
+};
+
+TEST_F(LostConnection, isFollowedByANewOne)
+{
     const auto nextFrame = [&] {
         app.outside.poll(0);
         ChatFrameReader reader;
@@ -508,19 +541,12 @@ TEST_F(ChatWalk, goesOnAfterALostConnection)
         }
         return ChatFrame();
     };
-    const auto isConnected = [] { return Stream::getInstance().SetUserVip(2) == 1; };
-    ASSERT_TRUE(entersAs());
-    server.accept();
+    enterChat();
     const auto login = nextFrame();
-    open("chatroom");
-
-    server.close();
-    ASSERT_TRUE(comes([&] { return !isConnected(); }));
+    breakConnection();
     say("有人吗");
     EXPECT_TRUE(eyes.see("连接已断开"));
-    app.step(20000);
-    server.accept();
-    ASSERT_TRUE(comes(isConnected));
+    reconnect();
     EXPECT_EQ(nextFrame().payload, login.payload);
 
     tapNamed("send"); // the text is still in the field, and doesn't count as sent
@@ -528,9 +554,37 @@ TEST_F(ChatWalk, goesOnAfterALostConnection)
     while (frame.code == Stream::PACKAGECODE_SETVIPS)
         frame = nextFrame();
     EXPECT_EQ(frame.payload, std::string("有人吗") + '\0');
-    server.send(
-        ChatFrame { .code = Stream::PACKAGECODE_WORLDC, .payload = std::string("1127\0A\0back\0", 12) }.toBytes());
+    answer(Stream::PACKAGECODE_WORLDC, std::string("1127\0A\0back\0", 12));
     EXPECT_TRUE(hears(": back"));
+}
+
+TEST_F(LostConnection, givesBackWhatItHasSwallowed)
+{
+    enterChat();
+    ChatRoom::getInstance().chatroomModule->ChangeToPersonTalk("1127", "A");
+    say("悄悄话");
+    answer(Stream::PACKAGECODE_WORLDC, std::string("1127\0A\0hello\0", 13)); // sent before the server could read it
+    ASSERT_TRUE(hears(": hello"));
+    tapAt({ 600, 25 }); // the guild must not get it
+    breakConnection();
+    EXPECT_TRUE(eyes.see("请稍后再发：悄悄话") && !isInField("悄悄话"));
+
+    reconnect();
+    say("集合");
+    answer(Stream::PACKAGECODE_GROUPC, std::string("2001\0A\0back\0", 12));
+    ASSERT_TRUE(hears(": back"));
+    breakConnection();
+    EXPECT_FALSE(eyes.see("集合")) << "the server has it";
+
+    reconnect();
+    tapAt({ 360, 25 });
+    say("第一句");
+    app.step(6000);
+    say("第二句");
+    ASSERT_TRUE(taps({ "返回" }));
+    breakConnection();
+    open("chatroom");
+    EXPECT_TRUE(isInField("第一句") && eyes.see("请稍后再发：第二句"));
 }
 
 }

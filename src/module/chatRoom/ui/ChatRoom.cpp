@@ -213,7 +213,7 @@ void ChatRoom::cookieFlush(const Value& greeting)
     store.FlushCookie();
 
     auto text = pubinfo()["continuously_load"][greetingNumber(*days) - 1].toText() + "(id:" + ownUid() + ")";
-    if (isSet(greeting["huoyue"]))
+    if (!greeting["huoyue"].isAbsent())
         text += "(" + greeting["huoyue"].toText() + ")";
     chatroomModule->AppendText(R"(<font color="#ff0000" size="22">)" + text + "</font>");
     chatroomModule->AppendText(greeting["showInfo"].otherwise("").toText());
@@ -285,7 +285,7 @@ void ChatRoom::onLink(ChatroomEvent& event)
 void ChatRoom::onUnseenLine(ChatroomEvent& event)
 {
     constexpr double oldAge = 3600000; // milliseconds
-    if (event.time && app().clock.date().time - *event.time >= oldAge)
+    if (event.time && serverMilliseconds() - *event.time >= oldAge)
         return;
     SetNotice(ModuleName::MsgLine, MsgLineCommandName,
         record({ { "type", ETMsgLine::AppendText }, { "text", event.msg }, { "time", 2 } }));

@@ -398,8 +398,7 @@ void CmdStart::InitChatroom()
         name = settings().uid;
     const auto group = userData("0", "InitChatroom")["group"]["groupID"];
     auto& stream = Stream::getInstance();
-    if (!stream.hasEventListener(StreamEvent::LOGINRESPONSE))
-        stream.addEventListener(StreamEvent::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
+    stream.addEventListener(StreamEvent::LOGINRESPONSE, handler(this, &CmdStart::StreamLoginOK));
     Notice::getInstance().AddListener(
         ModuleName::shell, ShellEventType::DataChange, handler(this, &CmdStart::onDataChange));
     stream.Init(record({ { "uid", settings().uid }, { "name", name },

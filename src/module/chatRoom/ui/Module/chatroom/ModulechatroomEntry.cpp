@@ -45,6 +45,7 @@ int ModulechatroomEntry::Init(const Ref<Sprite>& container, const Parameters& pa
     this->container = container.get();
     InitUI(paramater);
     CheckRefresh(true);
+    giveBack();
     return 1;
 }
 
@@ -112,6 +113,7 @@ void ModulechatroomEntry::OnRecieve(const StreamEvent& event)
         { StreamEvent::GROUPCHANNEL, &ModulechatroomEntry::ReceiveGroupMsg },
         { StreamEvent::PERSONCHANNEL, &ModulechatroomEntry::ReceivePersonMsg },
         { StreamEvent::PERSONRESPONSE, &ModulechatroomEntry::PersonMsgR },
+        { StreamEvent::CONNECTCLOSE, &ModulechatroomEntry::ConnectCloseFun },
     };
     for (const auto& [type, receive] : funList)
         if (type == event.type)
@@ -146,13 +148,23 @@ void ModulechatroomEntry::ReceivePersonMsg(const StreamEvent& event)
 
 void ModulechatroomEntry::PersonMsgR(const StreamEvent& event)
 {
+    unanswered.clear();
     constexpr int isOffline = 6;
     if (event.data == isOffline)
         AppendText(LanguageInfo::text("targetoffline"));
 }
 
+void ModulechatroomEntry::ConnectCloseFun(const StreamEvent&)
+{
+    lost.insert(lost.end(), unanswered.begin(), unanswered.end());
+    unanswered.clear();
+    giveBack();
+}
+
 int ModulechatroomEntry::AppendRecord(const ChatMessage& message)
 {
+    if (message.id == userID)
+        unanswered.clear();
     const auto line = ChatText::lineOf(message, userID);
     if (line.empty() || msgRecord.empty())
         return 0;
@@ -341,9 +353,25 @@ int ModulechatroomEntry::SendMessageText(const std::string& text, int type, cons
         return 0;
     }
     rules.remember(text);
+    unanswered.push_back({ text, type, target });
     if (isRunning())
         input->field->setText("");
     return 1;
+}
+
+void ModulechatroomEntry::giveBack()
+{
+    if (!isRunning() || lost.empty())
+        return;
+    rules = {}; // the player may say them again
+    for (const auto& [text, type, target] : std::exchange(lost, {})) {
+        const bool isSameTalk = type == inputType && (target.empty() || target == talkTargetID);
+        if (isSameTalk && input->field->text().empty())
+            refuse(text, "chatroomNotConnected");
+        else
+            AppendText(LanguageInfo::text("chatroomNotConnected") + "："
+                + ChatText::TranslateTextToIcon(ChatText::TranslateHTMLToText(text)));
+    }
 }
 
 }

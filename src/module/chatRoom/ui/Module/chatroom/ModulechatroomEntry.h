@@ -65,6 +65,7 @@ private:
     void ReceiveGroupMsg(const StreamEvent& event);
     void ReceivePersonMsg(const StreamEvent& event);
     void PersonMsgR(const StreamEvent& event);
+    void ConnectCloseFun(const StreamEvent& event);
     void store(int type, const std::string& line);
     bool isShownAtOnce(const ChatMessage& message) const;
     void announceUnseenLine(const ChatMessage& message, const std::string& line);
@@ -79,6 +80,11 @@ private:
     void UIOnSelectInput() { SetInputType(MSGTYPE_WORLD + input->channels->GetNowSelect()); }
     /** Puts the message back into the field, shows the reason and returns 0. */
     int refuse(const std::string& message, const char* reasonKey);
+    /**
+     * Puts a lost message back into the field. It is only shown if the field is in use, or if the player now speaks to
+     * others, who may not be meant to read it.
+     */
+    void giveBack();
 
     std::string userID;
     int userGroupID = -1;
@@ -88,6 +94,14 @@ private:
     std::string talkTargetID;
     WordFilter filter;
     SpeakRules rules;
+
+    struct Sent {
+        std::string text;
+        int type;
+        std::string target; // of a private message
+    };
+    std::vector<Sent> unanswered; // until the server sends them back, or the result of a private one
+    std::vector<Sent> lost; // with their connection; kept while the chat is closed
 
     // Set only while the chat is open.
     Weak<Sprite> container;
