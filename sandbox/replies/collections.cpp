@@ -72,7 +72,7 @@ void raiseSet(Call& call)
 /** The text on a lord's card, as markup. */
 std::string describeLord(const Lord& lord)
 {
-    const auto figure = [&](const char* path) { return std::to_string(lord[path].toInt()); };
+    const auto figure = [&](const char* path) { return Value(lord[path].toNumber()).toText(); };
     const auto earned = [&](const char* path) { return std::to_string(game::earnedItems(lord[path]).size()); };
     const std::pair<const char*, std::string> sections[] {
         { "疆土", "治下有城池" + figure("4.getCityNum") + "座，声望" + figure("0.renown") + "。" },

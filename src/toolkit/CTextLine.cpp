@@ -1,5 +1,7 @@
 #include "CTextLine.h"
 
+#include "FittedText.h"
+
 #include "app/ConstInfo.h"
 #include "services/Drawing.h"
 
@@ -154,8 +156,10 @@ void CTextLine::SetWidth(int width, bool isAligned)
     auto& [place, words] = textField[textIndex];
     place->y = TextFieldY + textHeight;
     textFieldBack->setWidth(width);
+    const double whole = std::ceil(words->textWidth()) + textMargin, scale = scaleToFit(whole, width);
+    words->scaleX = words->scaleY = scale;
     const double wordsHeight = std::ceil(words->height());
-    const double textWidth = std::min<double>(width, std::ceil(words->textWidth()) + textMargin);
+    const double textWidth = std::min<double>(width, whole * scale);
     textHeight = std::ceil(words->textHeight()) + textMargin;
     words->y = std::max(0, half(textFieldBack->height() - wordsHeight)) - destPostY;
     place->clipRectangle = { 0, 0, textWidth, words->y + textHeight };

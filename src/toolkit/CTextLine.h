@@ -36,6 +36,8 @@ public:
     void SetBkVisible(bool visible) { textFieldBack->visible = visible; }
     /** For the texts that are added from now on: 0 uses each text's style, 1 centres, anything else aligns left. */
     void SetAlign(int mode) { alignVaule = mode; }
+    /** The width of the texts that come from now on without one of their own. */
+    void SetDefaultWidth(int width) { textDefaultWidth = width; }
     /** Shows a text at once, bypassing the queue. */
     void SetText(
         const std::string& text, std::uint32_t style = 0, int width = 0, const std::optional<TextFormat>& format = {});

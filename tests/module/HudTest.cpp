@@ -137,6 +137,10 @@ TEST_F(Hud, offersIngotsToWhoHasFew)
     EXPECT_FALSE(hintAt(100));
     EXPECT_TRUE(hintAt(99));
     EXPECT_FALSE(hintAt(100));
+    change("0.userMoney", 1234567); // this number covers the hint's place
+    app.step(1500);
+    EXPECT_TRUE(hintAt(99));
+    EXPECT_FALSE(hintAt(100));
     change("0.analytics.days", 3);
     EXPECT_FALSE(hintAt(99));
 }

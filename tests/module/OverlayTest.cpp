@@ -68,6 +68,14 @@ TEST_F(Overlays, showLinesOverTheMap)
     EXPECT_TRUE(eyes.waitFor("next", 1));
     say(record({ { "type", "close" } }));
     EXPECT_FALSE(isShown(ModuleName::MsgLine));
+
+    const std::string wide(60, 'W');
+    say(record({ { "type", "appendtext" }, { "text", wide }, { "time", 9 } })); // before the line opens again
+    app.step(500);
+    switchMainUi::getInstance().setType(switchMainUi::TYPE_1st);
+    caller->StartModule(ModuleName::MsgLine);
+    ASSERT_TRUE(eyes.see(wide));
+    EXPECT_LE(eyes.find(wide)->x, 300) << "it reaches the buttons";
 }
 
 TEST_F(Overlays, explainThingsUntilTheyAreTapped)

@@ -111,6 +111,16 @@ TEST_F(TextLine, risesToItsPlaceAndStandsWhereItIsWanted)
     }
 }
 
+TEST_F(TextLine, drawsALongTextSmaller)
+{
+    line->SetDefaultWidth(300);
+    line->AppendText(std::string(20, 'W'), 0);
+    frames(20);
+    const auto area = present().outerBounds(), words = dynamic_cast<Sprite&>(present()).childAt(0)->outerBounds();
+    EXPECT_LE(area.width, 300);
+    EXPECT_LE(words.width, area.width) << "its end is cut";
+}
+
 TEST_F(TextLine, startsAnewAfterItsRelease)
 {
     EXPECT_FALSE(line->Init());

@@ -15,7 +15,8 @@ constexpr auto NodePath_PropConfData = "propsConProp.data";
 constexpr Point iconPlace { 2, 2 };
 constexpr double iconSize = 80;
 constexpr double countRight = 80;
-constexpr double countTop = 45;
+constexpr double countBottom = 88;
+constexpr int roomForDigits = 4;
 constexpr double emptyAlpha = 0.35;
 
 }
@@ -28,7 +29,6 @@ void Prop::init()
     frame->visible = false;
     iconBitmap->x = iconPlace.x;
     iconBitmap->y = iconPlace.y;
-    count->y = countTop;
     for (const auto& part : { BaseFun::GetObjByClassName("CPublic_bk_prop"), Ref<DisplayObject>(iconBitmap), frame,
              Ref<DisplayObject>(count) })
         add(part);
@@ -123,8 +123,10 @@ void Prop::showCount(const std::string& text)
     count->picture = nullptr;
     if (text.empty())
         return;
-    count->picture = BaseFun::createStrCacheBmd(text, mainFormat(30), { make<GlowFilter>(0x000000, 3, 10) });
+    count->picture = BaseFun::createStrCacheBmd(
+        text, digitsFormat(text, 30, roomForDigits), { make<GlowFilter>(0x000000, 3, 10) });
     count->x = countRight - count->width();
+    count->y = countBottom - count->height();
 }
 
 }

@@ -439,6 +439,14 @@ TEST_F(CityDetailWalk, theLordChangesHisNameAndHead)
     openCard();
     EXPECT_TRUE(eyes.see("项荣誉"));
     eyes.save("lord-card");
+    const auto renameButton = eyes.findNamed("changeNameButBm").value();
+    for (const bool startsTyping : { true, false }) {
+        finger.tap(renameButton);
+        app.step(100);
+        finger.tap(renameButton); // of a double tap, only the first counts
+        app.step(700);
+        EXPECT_EQ(app.stage->focus() != nullptr, startsTyping);
+    }
     ASSERT_TRUE(tapNamed("changeNameButBm"));
     EXPECT_TRUE(sent(BusinessType::ChangeUserName).empty());
     auto* field = dynamic_cast<InputField*>(app.stage->focus().get());

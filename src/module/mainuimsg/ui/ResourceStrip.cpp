@@ -18,7 +18,7 @@ constexpr int numberHeight = 30;
 constexpr int numberIndent = 4;
 constexpr int rollFrames = 20;
 constexpr double numberSize = 26;
-constexpr std::size_t roomForDigits = 7; // longer numbers are drawn smaller
+constexpr int roomForDigits = 7;
 constexpr Point hintPlace { 465, 15 };
 constexpr Point vipPlace { 533, 8 };
 constexpr int daysWithoutHint = 3;
@@ -54,18 +54,15 @@ ResourceStrip::ResourceStrip(const HudData& data)
 
 void ResourceStrip::refresh()
 {
-    showHint(numbers[2]);
     for (std::size_t row = 0; row < std::size(numbers); ++row)
         roll(row);
 }
 
 void ResourceStrip::showHint(const Number& ingots)
 {
-    const auto digits = Value(valueOf(ingots)).toText().size();
-    const bool isSettled = ingots.shown != nothing && digits == Value(ingots.shown).toText().size();
-    if (data.player["analytics"]["days"].toInt() <= daysWithoutHint || isSettled)
+    if (data.player["analytics"]["days"].toInt() <= daysWithoutHint)
         return;
-    if (digits >= enoughDigits) {
+    if (Value(ingots.shown).toText().size() >= enoughDigits) {
         erase(hint);
     } else if (hint.isEmpty()) {
         const auto text
@@ -99,9 +96,10 @@ void ResourceStrip::RefreshData(std::size_t row, double value)
         return;
     erase(number.drawn);
     number.shown = value;
+    if (row == 2)
+        showHint(number);
     const auto digits = Value(value).toText();
-    const double size = numberSize * roomForDigits / std::max(digits.size(), roomForDigits);
-    const auto text = BaseFun::createStrCacheBmd(digits, mainFormat(size));
+    const auto text = BaseFun::createStrCacheBmd(digits, digitsFormat(digits, numberSize, roomForDigits));
     number.drawn = BaseFun::DrawToCanvas(
         canvas->picture, text, number.x + numberIndent, numberTop + half(numberHeight - text->height))
                        ->area;

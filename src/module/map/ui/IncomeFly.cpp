@@ -19,9 +19,10 @@ namespace {
 constexpr int food = 0, money = 1;
 constexpr const char* icons[] { "CIcon_food", "CIcon_tongqian" };
 
-constexpr Rectangle iconPart { 30, 0, 38, 32 };
+constexpr Rectangle iconPart { 30, 0, 44, 34 };
 constexpr int iconTop = -5;
 constexpr int valueLeft = 80;
+constexpr int roomForDigits = 6;
 
 // Delays in frames.
 constexpr int beforeFirst = 2, betweenTwo = 12, besideCity = 6;
@@ -146,7 +147,8 @@ void IncomeFly::drawValue(Slot& slot, double value) const
 {
     if (slot.valueRect)
         clearPart(slot, *slot.valueRect);
-    const auto text = BaseFun::createStrCacheBmd(Value(value).toText(), mainFormat(24));
+    const auto digits = Value(value).toText();
+    const auto text = BaseFun::createStrCacheBmd(digits, digitsFormat(digits, 24, roomForDigits));
     const auto& canvas = slot.bm->picture;
     slot.valueRect = BaseFun::DrawToCanvas(canvas, text, valueLeft, (canvas->height - text->height) >> 1)->area;
 }

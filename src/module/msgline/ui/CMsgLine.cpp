@@ -8,6 +8,7 @@ namespace game {
 namespace {
 
 constexpr int lineWidth = 650;
+constexpr int besideLine = 380; // the large buttons of the map's menu, and the margins
 enum Align { centered = 1, left = 2 };
 
 }
@@ -49,9 +50,11 @@ void CMsgLine::refresh()
 {
     if (!line)
         return;
-    const bool isWorld = switchMainUi::getInstance().Type() == switchMainUi::TYPE_2nd;
+    // A text that comes while the line is closed may still show on the own map.
+    const bool isWorld = parent() && switchMainUi::getInstance().Type() == switchMainUi::TYPE_2nd;
     line->SetBkVisible(isWorld);
     line->SetAlign(isWorld ? centered : left);
+    line->SetDefaultWidth(isWorld ? lineWidth : std::min(lineWidth, STAGE_WIDTH - besideLine));
     line->x = isWorld ? half(STAGE_WIDTH - lineWidth) : 10;
     line->y = STAGE_HEIGHT - (isWorld ? 146 : 35);
 }

@@ -1,5 +1,6 @@
 #include "NameField.h"
 
+#include "app/DoubleTapGuard.h"
 #include "services/CreateFilters.h"
 #include "services/PlatformAPI.h"
 #include "toolkit/FittedText.h"
@@ -31,6 +32,7 @@ NameField::NameField(const Handler<const std::string&>& onNewName)
     add(field);
 
     renameButton->name = "changeNameButBm";
+    renameButton->onPress.capture().add(handler(this, &NameField::notePress));
     renameButton->onTap.add(handler(this, &NameField::onButton));
     add(placed(renameButton, { 198, -2 }));
     show("", false);
@@ -50,11 +52,16 @@ void NameField::markEditing(bool isEditing)
     back->filters = isEditing ? Filters { CreateFilters::CreateColorMatrixFilter(0, 100, 10, 20) } : Filters();
 }
 
-/** The tap on the button has already taken the focus from the field. */
+/** The press takes the focus from the field before the tap comes. */
+void NameField::notePress() { wasEditing = app().stage->focus() == field; }
+
 void NameField::onButton()
 {
+    single<DoubleTapGuard>().skipSecondTap(); // it would undo this
     if (field->text() != nickName)
         return onNewName(field->text());
+    if (wasEditing)
+        return;
     app().stage->setFocus(field);
     field->putCaretAtEnd();
 }

@@ -17,12 +17,14 @@ public:
 
 private:
     void markEditing(bool isEditing);
+    void notePress();
     void onButton();
 
     const Handler<const std::string&> onNewName;
     const Ref<DisplayObject> back;
     const Ref<InputField> field = make<InputField>();
     const Ref<DisplayObject> renameButton;
+    bool wasEditing = false;
 };
 
 }
