@@ -137,13 +137,14 @@ void CgroupUI::prepareWelfare(const Value& request)
     Model::getInstance()
         .retrieveProxy<ProxyGroup>(moduleName + GroupProxyType::group)
         ->upPhpHandler(record({ { "name", BusinessType::group_getAll }, { "id", guildId }, { "type", "id" } }),
-            whileOpen(&CgroupUI::askForWelfare, request));
+            whileOpen(&CgroupUI::askForWelfare, request, welfareQuestions));
 }
 
-void CgroupUI::askForWelfare(const Value& request)
+void CgroupUI::askForWelfare(const Value& request, int question)
 {
-    if (!rootView->_myGroupUI->isOnStage()) // he has been expelled
+    if (question != welfareQuestions || !rootView->_myGroupUI->isOnStage()) // asked already, or expelled
         return;
+    ++welfareQuestions;
     const int receivers = rootView->_myGroupUI->getDispatchNum();
     if (receivers == 0) {
         AddMsg(LanguageInfo::text("group_noReceivers"));

@@ -31,7 +31,8 @@ private:
 
     void onRequest(Event& event);
     void prepareWelfare(const Value& request);
-    void askForWelfare(const Value& request);
+    /** Asks once for all taps until then: another answer may free the screen for a second tap. */
+    void askForWelfare(const Value& request, int question);
     void onWelfare(const Value& request, const MsgAnswer& answer);
     /** Passes the request on if the player agrees. */
     void confirm(const std::string& text, const Value& request, const std::vector<std::string>& options = {});
@@ -45,6 +46,7 @@ private:
     void showActivities();
 
     std::string guildId; // the player's guild; empty for none
+    int welfareQuestions = 0; // how many have been asked
 
     OnlyOne<CgroupUI> onlyOne { "CgroupUI" };
 };

@@ -4,6 +4,7 @@
 #include "module/group/view/MyGroupView.h"
 #include "module/shell/lookUps.h"
 #include "sandbox/PacedWalk.h"
+#include "support/LostReplies.h"
 #include "support/Waiting.h"
 #include "words/words.h"
 
@@ -172,6 +173,24 @@ TEST_F(GuildWalk, welfareCountsThoseWhoHaveJustJoined)
 
     reopensAndTapsBeforeTheAnswer("发福利");
     EXPECT_TRUE(eyes.see("给17位帮众"));
+}
+
+TEST_F(GuildWalk, welfareIsAskedAboutOnceOnASlowNetwork)
+{
+    enter(Sandbox::player);
+    ASSERT_TRUE(taps({ "返回" }));
+    LostReplies slow;
+    slow.lateType = BusinessType::group_getAll;
+    slow.delay = 2000;
+    open();
+    for (int tap = 0; tap < 2; ++tap) { // the answer to the page's own request frees the screen in between
+        ASSERT_TRUE(taps({ "发福利" }));
+        app.step(1500);
+    }
+    EXPECT_TRUE(eyes.see("99元宝")) << "else he taps again";
+    app.step(6000);
+    ASSERT_TRUE(taps({ "99元宝", "确定" }));
+    EXPECT_TRUE(eyes.see("共需1600元宝"));
 }
 
 TEST_F(GuildWalk, whoHasBeenExpelledSeesTheListOfGuilds)
