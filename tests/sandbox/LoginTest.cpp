@@ -35,7 +35,7 @@ protected:
         int state = 3; // 0 is recommended
     };
     /** Sets the next server list. */
-    void listServers(std::initializer_list<Server> servers)
+    void listServers(const std::vector<Server>& servers)
     {
         const auto file = record({ { "servernum", servers.size() } });
         int number = 0;
@@ -283,6 +283,32 @@ TEST_F(Login, needsNoRestartWhenARepairIsOver)
     app.step(1000);
     ASSERT_TRUE(eyes.tap("确定")); // the list of servers
     EXPECT_TRUE(reachesTheMap());
+}
+
+TEST_F(Login, leavesTheServersInTheirPlaceWhenTheirStateComesLate)
+{
+    std::vector<Server> servers(80, { "桃园结义", sandbox.address(), "1001", 999 });
+    servers[40].name = "赤壁烽火";
+    listServers(servers);
+    Cookie::getInstance().init();
+    store().set("lastServerID", "1001");
+    ASSERT_TRUE(passesTheStartScreen());
+    listServers(servers);
+    single<Mishaps>().plan = [](const HttpRequest& request) -> Mishap {
+        return { .delay = request.url.find("servers.json") == std::string::npos ? 0.0 : 5000 };
+    };
+    ASSERT_TRUE(eyes.tap("进入游戏") && eyes.waitFor("正在维护", 5) && eyes.tap("确定"));
+    finger.press({ 480, 400 });
+    for (int y = 400; y >= 120; y -= 20) {
+        finger.move({ 480, double(y) });
+        app.step(50);
+    }
+    finger.release({ 480, 120 });
+    app.step(2000);
+    const auto place = eyes.find("赤壁烽火");
+    ASSERT_TRUE(place);
+    app.step(5000);
+    EXPECT_EQ(eyes.find("赤壁烽火"), place);
 }
 
 TEST_F(Login, needsNoSpaceOnTheDiskOnceTheDeviceIsKnown)

@@ -96,9 +96,13 @@ void ServerPage::release()
 
 void ServerPage::rebuild()
 {
+    const double offset = scrollArea ? scrollArea->itemScrolY() : 0;
     release();
-    if (parent())
-        ShowSelectServer();
+    if (!parent())
+        return;
+    ShowSelectServer();
+    const double end = scrollArea->height() - scrollArea->_item_h(); // the list may be shorter now
+    scrollArea->setItemScrolY(std::clamp(offset, end, 0.0)); // the player may be about to tap a server
 }
 
 void ServerPage::ShowSelectServer()
