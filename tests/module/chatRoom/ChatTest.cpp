@@ -587,6 +587,18 @@ TEST_F(LostConnection, givesBackWhatItHasSwallowed)
     EXPECT_TRUE(isInField("第一句") && eyes.see("请稍后再发：第二句"));
 }
 
+TEST_F(LostConnection, givesBackTheLineAfterTheLastThatArrived)
+{
+    enterChat();
+    say("第一句");
+    app.step(6000);
+    say("第二句");
+    answer(Stream::PACKAGECODE_WORLDC, std::string("2001\0A\0第一句\0", 17));
+    ASSERT_TRUE(hears(": 第一句"));
+    breakConnection();
+    EXPECT_TRUE(isInField("第二句"));
+}
+
 }
 
 }

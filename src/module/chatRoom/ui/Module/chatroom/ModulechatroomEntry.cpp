@@ -148,8 +148,10 @@ void ModulechatroomEntry::ReceivePersonMsg(const StreamEvent& event)
 
 void ModulechatroomEntry::PersonMsgR(const StreamEvent& event)
 {
-    unanswered.clear();
     constexpr int isOffline = 6;
+    const auto whisper = std::ranges::find(unanswered, MSGTYPE_PERSON, &Sent::type);
+    if (whisper != unanswered.end())
+        unanswered.erase(whisper);
     if (event.data == isOffline)
         AppendText(LanguageInfo::text("targetoffline"));
 }
@@ -163,8 +165,10 @@ void ModulechatroomEntry::ConnectCloseFun(const StreamEvent&)
 
 int ModulechatroomEntry::AppendRecord(const ChatMessage& message)
 {
-    if (message.id == userID)
-        unanswered.clear();
+    if (message.id == userID && message.type != MSGTYPE_PERSON) { // the server has read this line and those before it
+        const auto line = std::ranges::find(unanswered, message.msg, &Sent::outgoing);
+        unanswered.erase(unanswered.begin(), line == unanswered.end() ? line : line + 1);
+    }
     const auto line = ChatText::lineOf(message, userID);
     if (line.empty() || msgRecord.empty())
         return 0;
@@ -353,7 +357,7 @@ int ModulechatroomEntry::SendMessageText(const std::string& text, int type, cons
         return 0;
     }
     rules.remember(text);
-    unanswered.push_back({ text, type, target });
+    unanswered.push_back({ text, type, target, outgoing });
     if (isRunning())
         input->field->setText("");
     return 1;
@@ -364,7 +368,7 @@ void ModulechatroomEntry::giveBack()
     if (!isRunning() || lost.empty())
         return;
     rules = {}; // the player may say them again
-    for (const auto& [text, type, target] : std::exchange(lost, {})) {
+    for (const auto& [text, type, target, outgoing] : std::exchange(lost, {})) {
         const bool isSameTalk = type == inputType && (target.empty() || target == talkTargetID);
         if (isSameTalk && input->field->text().empty())
             refuse(text, "chatroomNotConnected");

@@ -99,6 +99,7 @@ private:
         std::string text;
         int type;
         std::string target; // of a private message
+        std::string outgoing; // the text as the server got it
     };
     std::vector<Sent> unanswered; // until the server sends them back, or the result of a private one
     std::vector<Sent> lost; // with their connection; kept while the chat is closed
