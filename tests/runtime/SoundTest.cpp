@@ -1,6 +1,7 @@
 #include "runtime/media/Sound.h"
 #include "runtime/core/App.h"
 
+#include "Mutation.h"
 #include "Synthesizer.h"
 #include "support/ApplicationFolder.h"
 #include "support/Loudspeaker.h"
@@ -12,6 +13,7 @@
 #include <random>
 
 using namespace rt;
+using namespace std::string_literals;
 
 namespace {
 
@@ -104,6 +106,11 @@ TEST_F(SoundTest, survivesDamagedFiles)
             bytes[random() % std::min<std::size_t>(bytes.size(), 60)] = static_cast<char>(random());
         folder.write("damaged.wav", bytes);
         make<SoundSamples>(folder.path + "/damaged.wav")->pairs();
+    }
+
+    for (const auto rate : { "\x01\0\0\0"s, "\x01\xFD\x88\x44"s }) { // 1 and a billion samples per second
+        folder.write("damaged.wav", tone(0.1).replace(24, 4, rate));
+        EXPECT_LT(secondsFor([&] { make<SoundSamples>(folder.path + "/damaged.wav")->pairs(); }), 1);
     }
 }
 

@@ -16,6 +16,8 @@ namespace rt {
 namespace {
 
 constexpr std::size_t mostNumbers = std::size_t(SoundSamples::rate) * 2 * 300; // five minutes
+// Of the samples per second in a file. Converting from a damaged one's 1 or billion takes half a minute and gigabytes.
+constexpr int lowestRate = 1000, highestRate = 768000;
 
 /** Converts the decoded frames of a sound file into the mixer's stereo samples. */
 class PairWriter {
@@ -53,8 +55,9 @@ private:
         av_channel_layout_uninit(&layout);
         av_channel_layout_default(&layout, frame.ch_layout.nb_channels);
         AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
-        if (swr_alloc_set_opts2(&converter, &stereo, AV_SAMPLE_FMT_S16, SoundSamples::rate, &layout,
-                static_cast<AVSampleFormat>(format), rate, 0, nullptr)
+        if (rate < lowestRate || rate > highestRate
+            || swr_alloc_set_opts2(&converter, &stereo, AV_SAMPLE_FMT_S16, SoundSamples::rate, &layout,
+                   static_cast<AVSampleFormat>(format), rate, 0, nullptr)
                 < 0
             || swr_init(converter) < 0)
             swr_free(&converter);
